@@ -10,7 +10,7 @@ public sealed partial class BallonToolTipView : SimpleView
     const string HasDug = "first_digger";
     const float PulseSeconds = 0.5f, PulseSize = 0.8f;
 
-    [Child("grid")]                      UIGrid grid;
+    [Child("grid")]                      SceneObject grid;
     [Child("grid/addFriendTips")]        Button btn_addFriend;
     [Child("grid/redPacketTips")]        Button btn_redPacket;
     [Child("grid/RobberTreasureTips")]   Button btn_RobberTreasureTips;
@@ -36,7 +36,6 @@ public sealed partial class BallonToolTipView : SimpleView
     public bool isOpenNewMailTips;
     /// <summary>These stay away for the rest of the run once they were clicked.</summary>
     public bool isOpenResourcesBackTips, isOpeNoGouldTips;
-    bool needRepostion;
     byte redPacketType;
 
     /// <param name="Refresh">Brings it up to date and says whether it is due. None: somebody else shows it, or nobody does.</param>
@@ -44,17 +43,8 @@ public sealed partial class BallonToolTipView : SimpleView
 
     Balloon[] balloons = [];
 
-    /// <summary>How many balloons show.</summary>
-    public int Count
-    {
-        get
-        {
-            int count = 0;
-            foreach (var balloon in balloons)
-                if (balloon.Button.Owner.Active) count++;
-            return count;
-        }
-    }
+    /// <summary>The bottom bar lines them up after its doors.</summary>
+    public SceneObject Row => grid;
 
     public override void Init()
     {
@@ -88,18 +78,14 @@ public sealed partial class BallonToolTipView : SimpleView
     public void UpdateShowTips(bool reset)
     {
         if (view == null) return;
-        needRepostion = reset;
         // They would stand before the opponent.
         bool canWait = MapParser.Instance.IsPvpSoloMap;
         foreach (var (button, refresh, _) in balloons)
             if (refresh != null) UpdateButtonActive(button, refresh() && !canWait);
-        if (needRepostion) grid.Reposition();
+        if (reset) MainBottomView.Instance.LineUp();
     }
 
-    public void UpdateButtonActive(Button btn, bool b)
-    {
-        if (btn.Owner.Active != b) (btn.Owner.Active, needRepostion) = (b, true);
-    }
+    public void UpdateButtonActive(Button btn, bool b) => btn.Owner.SetActive_EX(b);
 
     /// <summary>A red packet can be handed out. The kind that was told first holds until the balloon is clicked.</summary>
     public void SetRedPacket(byte type, bool state)
@@ -126,7 +112,7 @@ public sealed partial class BallonToolTipView : SimpleView
     {
         if (view == null) return;
         UpdateButtonActive(button, shows);
-        grid.Reposition();
+        MainBottomView.Instance.LineUp();
     }
 
     /// <summary>Lets a balloon pulse, or rest.</summary>

@@ -22,6 +22,8 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
     /// <summary>A scripted scene holds the player.</summary>
     public bool RoleLocked;
 
+    public bool ShowsMount => btn_mount.Alive() && btn_mount.Owner.Active;
+
     public override void Init()
     {
         (minX, minY) = (container.LocalPosition.X, container.LocalPosition.Y);

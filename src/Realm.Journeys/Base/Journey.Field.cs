@@ -140,10 +140,10 @@ public abstract partial class Journey
         UIHand.TapAt(at);
     }
 
-    static string? Obstacle(Vector2 pixel) =>
+    protected static string? Obstacle(Vector2 pixel) =>
         !UIHand.IsOnScreen(pixel) ? "off the screen" : UIEvents.HitAt(pixel) is { } cover ? $"covered by {cover}" : null;
 
-    static Vector2 Pixel(Vector3 point, int layer) => Camera.Of(layer)!.WorldToScreen(point).AsVector2();
+    protected static Vector2 Pixel(Vector3 point, int layer) => Camera.Of(layer)!.WorldToScreen(point).AsVector2();
 
     // ---- fighting
 

@@ -12,6 +12,12 @@ public sealed class ChatItem1 : CommonPart
     [OwnState] public ChatVo? vo;
 
     public int Height => txtContent.height;
+    public int Width => txtContent.width;
+
+    public void TakeWidth(int width)
+    {
+        if (txtContent.width != width) (txtContent.width, vo) = (width, null);
+    }
 
     /// <summary>The line that it shows already costs nothing.</summary>
     /// <param name="isSigle">Makes no difference: the line takes the width that it is given.</param>

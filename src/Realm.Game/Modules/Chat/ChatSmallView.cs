@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Chat;
 /// <summary>The chat on the main screen: the newest lines, a page for each channel, and buttons to speak into.</summary>
 public sealed class ChatSmallView : BaseView<ChatSmallView>
 {
-    const int LowHeight = 112, TallHeight = 304, LineGap = 3, VoiceStep = 44, NewbieStep = 10260;
+    const int SlimHeight = 88, LowHeight = 112, TallHeight = 304, TabsHeight = 24, SlimmerBy = 58, LineGap = 3, VoiceStep = 44, NewbieStep = 10260;
     const float SecondsShown = 20, RedrawAfter = 0.01f;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
@@ -35,7 +35,8 @@ public sealed class ChatSmallView : BaseView<ChatSmallView>
     ChatType SoundChatType = ChatType.World;
     SceneObject? _soundBeginView;
     UILabel? _soundBeginLabel;
-    int redraw;
+    int redraw, lineWidth;
+    bool slim;
 
     /// <summary>0 while it is not on the screen.</summary>
     public int Height => IsOpened && background.Alive() && gameObject!.Active ? background.height : 0;
@@ -55,6 +56,7 @@ public sealed class ChatSmallView : BaseView<ChatSmallView>
 
     public override void Init()
     {
+        (slim, lineWidth) = (false, lineTemplate.Width);
         btn_foldChat.onClick = btn_foldSound.onClick = FoldChatAndSound;
         btn_chat.onClick = background.Owner.GetOrAdd<UIWidgetContainer>().onClick = ChatOnClick;
         centerOnChild.onFinished = OnCenterFinish;
@@ -140,6 +142,7 @@ public sealed class ChatSmallView : BaseView<ChatSmallView>
         {
             var line = lines[^(shown + 1)];
             var row = rows.Find(one => one.vo == line) ?? rows.Find(one => !lines.Contains(one.vo!)) ?? NewRow(page, rows);
+            row.TakeWidth(slim ? lineWidth - SlimmerBy : lineWidth);
             row.UpdateData(line, false);
             row.Owner.LocalPosition = new(0, nextPosY += row.Height + LineGap, 0);
         }
@@ -215,16 +218,40 @@ public sealed class ChatSmallView : BaseView<ChatSmallView>
         ChatView.Instance.RecordOnPress(go, pressed, _soundBeginView, _soundBeginLabel, channel);
     }
 
-    /// <summary>Tall, it shows all three voice buttons; low, the one that was used last.</summary>
-    public void FoldChatAndSound(SceneObject go)
+    /// <summary>A narrow screen has no room for its tabs, and less for its lines.</summary>
+    public void BeSlim(bool value)
     {
-        bool tall = background.height == LowHeight;
-        int more = tall ? TallHeight - LowHeight : LowHeight - TallHeight;
-        background.height += more;
+        if (slim == value || gameObject == null) return;
+        slim = value;
+        int less = slim ? SlimmerBy : -SlimmerBy;
+        Vector3 aside = new(less / 2f, 0, 0);
+        background.width -= less;
+        background.Owner.LocalPosition += aside;
+        scrollView.panel.baseClipRegion += new Vector4(aside.X, slim ? TabsHeight / 2 : -TabsHeight / 2, -less, slim ? TabsHeight : -TabsHeight);
+        if (centerOnChild.centeredObject is { } page) centerOnChild.CenterOn(page);
+        foreach (var channel in msgList.Keys) PageOf(channel)!.Find("lines")!.LocalPosition += aside;
+        tabs.Active = CurTog.Active = !slim;
+        if (background.height != TallHeight) Grow(slim ? SlimHeight : LowHeight);
+        delayShowMsg();
+    }
+
+    void Grow(int height)
+    {
+        int more = height - background.height;
+        background.height = height;
         scrollView.panel.baseClipRegion += new Vector4(0, more / 2f, 0, more);
         foreach (var part in (SceneObject[])[tabs, CurTog, btn_foldChat.Owner, btn_chat.Owner])
             part.LocalPosition += new Vector3(0, more, 0);
-        btn_foldSound.Owner.LocalPosition += new Vector3(0, Math.Sign(more) * (voices.Length - 1) * VoiceStep, 0);
+        btn_chat.Owner.Active = btn_foldSound.Owner.Active = height > SlimHeight;
+    }
+
+    /// <summary>Tall, it shows all three voice buttons; low, the one that was used last.</summary>
+    public void FoldChatAndSound(SceneObject go)
+    {
+        bool tall = background.height != TallHeight;
+        int more = tall ? 1 : -1;
+        Grow(tall ? TallHeight : slim ? SlimHeight : LowHeight);
+        btn_foldSound.Owner.LocalPosition += new Vector3(0, more * (voices.Length - 1) * VoiceStep, 0);
         btn_foldChat.Owner.LocalAngles = btn_foldSound.Owner.LocalAngles = new(0, 0, tall ? 180 : 0);
         bg.Owner.Active = tall;
         for (int i = 0; i < voices.Length; i++)
