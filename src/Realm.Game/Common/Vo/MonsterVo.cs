@@ -48,6 +48,8 @@ public sealed class MonsterVo : BaseRoleVo
     public PRobot? robot;
     public string miner = "";
     public int minerLvl = 1;
+    /// <summary>Its model, where one kind of monster has several; 0 for the one of its record.</summary>
+    public uint figure;
     public bool isRobot;
 
     /// <summary>The one it fights comes first.</summary>

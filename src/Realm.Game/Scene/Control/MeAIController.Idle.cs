@@ -101,6 +101,8 @@ public partial class MeAIController
         double real = Platform.Clocks.Real, now = Platform.Clocks.Game;
         if (isHalfAi && taskMonster == null && !ViewManager.hasOpen && !isOpenTaskTipWin)
         {
+            // Whoever goes to the downs goes there to hunt.
+            if (MapParser.Instance.isHangUpOnline) return;
             if (noTaskHalfAiTime == 0) noTaskHalfAiTime = real;
             else if (real - noTaskHalfAiTime > HangUpMapWait)
             {

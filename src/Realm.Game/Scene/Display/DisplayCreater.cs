@@ -261,7 +261,7 @@ public static partial class DisplayCreater
         if (vo is not MonsterVo monster) return null;
         var row = monster.SysMonsterVO;
         // A window would get its shadow, bars and mind along with it.
-        if (isScene && row != null && !monster.isRobot && MonsterMgr.Instance.TryGetMonCache(row) is { } known)
+        if (isScene && row != null && !monster.isRobot && monster.figure == 0 && MonsterMgr.Instance.TryGetMonCache(row) is { } known)
         {
             SetLook(monster, row);
             known.Reset(vo);
@@ -276,7 +276,7 @@ public static partial class DisplayCreater
 
     static void SetLook(MonsterVo monster, SysMonsterVo row)
     {
-        monster.ModelID = row.res.ToString();
+        monster.ModelID = monster.figure != 0 ? monster.figure.ToString() : row.res.ToString();
         monster.ClothUrl = UrlUtils.monsterModeUrl(monster.ModelID, row.model_url);
         monster.Mapping = UrlUtils.monsterMappingUrl(monster.ModelID, (int)row.print, row.model_url);
         if (row.weapon != 0) monster.WeaponId = (uint)row.weapon;

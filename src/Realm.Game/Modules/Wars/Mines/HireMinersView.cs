@@ -112,7 +112,7 @@ public sealed class HireMinersView : BaseView<HireMinersView>
                 var (goods, count) = MiningWarMode.LootOf(row, data.employerLevel);
                 var item = BaseDataMgr.instance.GetDataById<SysItemVo>(goods);
                 string color = ColorUtils.ColorStrings[Math.Clamp((item?.color ?? 1) - 1, 0, ColorUtils.ColorStrings.Length - 1)];
-                return $"{time}\n{Name}{who}[/u]{Word("HireMinersView_1000")}{row?.name}{Word("HireMinersView_1100")}{color}[{item?.name}]{Time}X{count}";
+                return $"{time}\n{Name}{who}[/u]{Word("HireMinersView_1000")}{row?.name}{Word("HireMinersView_1100")}{color}{item?.name}{Time} ×{count}";
             }
             if (data.state == DrivenOff) return $"{time}\n{Name}{who}[/u]{Word("HireMinersView_600")}{row?.name}{Word("HireMinersView_700")}";
             return data.pillager == MeVo.instance.Name ? time + Word("HireMinersView_800") : $"{time}    {Name}{who}[/u]{Word("HireMinersView_900")}";

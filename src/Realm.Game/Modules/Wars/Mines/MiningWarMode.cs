@@ -19,6 +19,8 @@ public sealed class MiningWarMode : BaseMode<MiningWarMode>
     const uint Places = 1030;
     public const uint HiringCost = 1029;
     const uint Miner = 90001, Hp = 1;
+    /// <summary>Each quality has a model of its own: this number and the quality.</summary>
+    const uint Figures = 18000;
     const byte Won = 1, FacesRight = 0;
 
     // ---- the player's own digs
@@ -195,7 +197,7 @@ public sealed class MiningWarMode : BaseMode<MiningWarMode>
         ulong hp = BaseDataMgr.instance.GetDataById<SysMonsterVo>(Miner)?.attribute.LastOrDefault(static pair => pair is [Hp, _, ..])?[1] ?? 0;
         var vo = new MonsterVo
         {
-            monsterId = Miner, NoAi = true, minerLvl = miner.minerLevel,
+            monsterId = Miner, NoAi = true, minerLvl = miner.minerLevel, figure = Figures + Math.Clamp(miner.minerLevel, (byte)1, BestMiner),
             miner = miner.employerName + Word("MiningWarMode_100") + RowOf(miner.minerLevel)?.name,
             Id = miner.minerId, Name = $"Miner_{miner.minerId}", X = place.key * TileConstant.TILE_SIZE, Y = place.val * TileConstant.TILE_SIZE,
             Hp = hp, CurHp = hp,

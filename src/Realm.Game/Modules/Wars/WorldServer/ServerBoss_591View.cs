@@ -216,7 +216,7 @@ public sealed class ServerBoss_591View : BaseView<ServerBoss_591View>
         if (curCfg is not { } target) return;
         bool isBoss = target.task_type == Boss;
         (btn_msg.Owner.Active, temp_vig.Owner.Active) = (isBoss, isBoss);
-        lab_monster_vig.text = isBoss ? $"[{(Model.GetRemainVig() < target.vigour ? Short : Enough)}]X{target.vigour}" : "";
+        lab_monster_vig.text = isBoss ? $"[{(Model.GetRemainVig() < target.vigour ? Short : Enough)}]×{target.vigour}" : "";
         if (isNew)
         {
             if (isBoss) ShowMonsterModel(id);
