@@ -46,7 +46,7 @@ public sealed class ChangeJob : Newcomer
         Arrive(25003);
         Wait(3);
         Picture("the Roost");
-        Fight(() => Anywhere.Says("The Roost is yours"));
+        Fight(() => Anywhere.Says("The Roost Is Yours"));
         Picture("the trial is won");
         Require(Owned(Feather) > 0);
         Press(Key.Enter);

@@ -33,7 +33,7 @@ public sealed class TrainInCamp : SettingsJourney
         Arrive(Camp);
 
         var panel = Opened<HangUpBattleView>();
-        See("04min", panel);
+        See("4min", panel);
         panel.Tap("right/btn_add");
         long diamonds = Owned(Diamonds);
         panel.Row("Scholar's Candle").Button("Buy").DoubleTap();

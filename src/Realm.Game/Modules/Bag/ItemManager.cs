@@ -211,13 +211,13 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     static void Show(SceneObject item, string path, bool on) => item.Find(path)?.SetActive_EX(on);
     static void SetText(SceneObject item, string path, string text) => item.Find(path)?.Get<UILabel>()?.text = text;
 
-    /// <summary>The tier or the grade, in the corner that stars fill to the end.</summary>
+    /// <summary>The tier or the grade. Stars take its corner: then it goes to the foot, where other goods have their count.</summary>
     static void ShowGrade(SceneObject item, string key, long grade, bool belowStars)
     {
-        const float AtTop = 33, BelowStars = 16;
+        const float AtTop = 33, AtFoot = -33;
         if (item.Find(ItemContainer.IC_Right_Value) is not { } corner || corner.Get<UILabel>() is not { } label) return;
         label.text = Word(key, grade);
-        corner.LocalPosition = corner.LocalPosition with { Y = belowStars ? BelowStars : AtTop };
+        corner.LocalPosition = corner.LocalPosition with { Y = belowStars ? AtFoot : AtTop };
     }
 
     /// <summary>The plain ground is given once; a window may have put another one there.</summary>

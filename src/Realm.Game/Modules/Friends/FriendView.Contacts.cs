@@ -7,7 +7,7 @@ public sealed partial class FriendView
     /// <summary>With no more friends than these the list has nothing to scroll.</summary>
     const int FewFriends = 3;
 
-    static readonly Color32 LitOutline = new(0xAD, 0x5A, 0x00, 0xFF), GreyOutline = new(0x3F, 0x3E, 0x3D, 0xFF);
+    static readonly Color32 LitOutline = new(0x2A, 0x3F, 0x86, 0xFF), GreyOutline = new(0x3F, 0x3E, 0x3D, 0xFF);
 
     [Child("friend/func/ckb_friend")]      UIToggle tog_friend;
     [Child("friend/func/ckb_recent")]      UIToggle tog_rencent;

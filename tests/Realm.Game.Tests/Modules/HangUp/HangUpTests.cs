@@ -61,7 +61,7 @@ public sealed class HangUpTests : CaseTest
         var panel = Show("HangUpBattleView");
         Hear(Reply_8.write_8_80(1, 2, 0, Now + 2, 50, 0));
         Seconds(4);
-        Assert.Equal(("0h 00min 00s", "0%"), (panel.Text("top/time"), panel.Text("right/btn_add/lab_add")));
+        Assert.Equal(("0min 0s", "0%"), (panel.Text("top/time"), panel.Text("right/btn_add/lab_add")));
     }
 
     [Fact]

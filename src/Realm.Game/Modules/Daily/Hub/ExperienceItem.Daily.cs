@@ -30,7 +30,7 @@ public sealed partial class ExperienceItem
 
     public void UpdateLiveness()
     {
-        SetBtnState(yellow: true, isAction: true, Word("ExperienceItem_1900"));
+        SetBtnState(isAction: true, Word("ExperienceItem_1900"));
         (btnDot.Active, dot.Active) = (false, m_isOpen);
         if (m_taskDailyVo is not { } vo) return;
         if (vo.id == ActivityId.OfflineTraining)
@@ -42,7 +42,7 @@ public sealed partial class ExperienceItem
         gain.text = GainOf(vo, used);
         ShowAttempts(vo, used);
         if (Progress is not { isReward: 1 }) return;
-        SetBtnState(yellow: true, isAction: true, Word("ExperienceItem_2300"));
+        SetBtnState(isAction: true, Word("ExperienceItem_2300"));
         btnDot.Active = true;
     }
 
@@ -57,7 +57,7 @@ public sealed partial class ExperienceItem
 
     void ShowOfflineTime()
     {
-        SetBtnState(yellow: false, isAction: true, "", "btn_AddS", PlusSize, PlusSize);
+        SetBtnState(isAction: true, "", "btn_AddS", PlusSize, PlusSize);
         (attempts.Owner.Active, gain.Owner.Active, countdown.Owner.Active) = (false, false, true);
         countdown.text = Word("LevelingPlace_100", "", TimeUtil.GetTimeHhmmss((int)OffHookMode.Instance.info.remainTime));
     }
@@ -90,7 +90,7 @@ public sealed partial class ExperienceItem
         // More attempts than the limit do not read as used up: the server has allowed them.
         if (m_limitNum == 0 || remain != m_limitNum || m_taskID == ActivityId.MonsterHunt) return;
         bool sweeps = m_taskID == ActivityId.Materials && MaterialCopyModel.Instance.CheaskMopUpTimes();
-        SetBtnState(yellow: true, isAction: sweeps, Word(sweeps ? "ExperienceItem_3300" : "ExperienceItem_3400"));
+        SetBtnState(isAction: sweeps, Word(sweeps ? "ExperienceItem_3300" : "ExperienceItem_3400"));
     }
 
     // ---- more attempts

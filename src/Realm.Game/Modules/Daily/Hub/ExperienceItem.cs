@@ -104,14 +104,14 @@ public sealed partial class ExperienceItem : ItemRender
     }
 
     /// <param name="isAction">Otherwise the words stand in the button's place, and the entry is grey.</param>
-    public void SetBtnState(bool yellow, bool isAction, string str, string spriteName = "", int x = ButtonWidth, int y = ButtonHeight)
+    public void SetBtnState(bool isAction, string str, string spriteName = "", int x = ButtonWidth, int y = ButtonHeight)
     {
         bool shown = isAction && m_isOpen, resting = !isAction && m_isOpen;
         if (initBtn && btn.text == str && btn.Owner.Active == shown) return;
         initBtn = true;
         (btn.text, btn.Owner.Active, over.Owner.Active) = (str, shown, resting);
         var face = btn.background!;
-        (face.spriteName, face.width, face.height) = (spriteName != "" ? spriteName : yellow ? "btn_main3" : "btn_main2", x, y);
+        (face.spriteName, face.width, face.height) = (spriteName != "" ? spriteName : "btn_main2", x, y);
         icon.grey = ground.grey = border.grey = l_jb.grey = resting;
         if (isAction) return;
         (over.text, overBg.spriteName) =
@@ -137,8 +137,8 @@ public sealed partial class ExperienceItem : ItemRender
         int state = ExperienceMode.GetActivityState(vo.key);
         bool runs = state == ExperienceMode.Running, spent = ExperienceMode.IsSpent(vo);
         string text = GetBtnString(state);
-        if (runs && spent) SetBtnState(yellow: true, isAction: false, LanguageManager.GetWord("ExperienceItem_2400"));
-        else SetBtnState(yellow: runs, isAction: state < ExperienceMode.SignedUp, text);
+        if (runs && spent) SetBtnState(isAction: false, LanguageManager.GetWord("ExperienceItem_2400"));
+        else SetBtnState(isAction: state < ExperienceMode.SignedUp, text);
         btnEffect.Show(RunningEffect, runs && !spent);
         dot.Active = Mode.GetActivityStatus(vo.key) is not { signUp: ExperienceMode.TookPart } && state <= ExperienceMode.Announced
             && vo.hd == 1 && !spent && text != LanguageManager.GetWord("ExperienceItem_2500");

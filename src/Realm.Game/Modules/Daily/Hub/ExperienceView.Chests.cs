@@ -6,6 +6,7 @@ namespace Realm.Game.Modules.Daily.Hub;
 public sealed partial class ExperienceView
 {
     const string Bar = "activitys/liveness/SliderScroll View/slider/", ReadyEffect = "10034";
+    const int MostLines = 5, ListHeight = 308;
     const float BarLength = 970, ChestY = 7.5f, DetailStep = 150, FirstDetailX = -180;
     /// <summary>The points that the bar would need to reach one more chest.</summary>
     const uint vigor = 25;
@@ -97,7 +98,17 @@ public sealed partial class ExperienceView
         if (m_lsList[index].reward is [[var goods, ..]])
             GoodsDetailView.Instance.OpenView(Vector3.Zero, new PGoods { goodsId = goods }, isNoBag: true,
                 x: index * DetailStep + FirstDetailX);
-        else Part<UIGrid>(box, "tips/scrollview/grid").Fill<ChestLine, uint[]>(m_lsList[index].reward);
+        else ListGoods(box, m_lsList[index].reward);
+    }
+
+    /// <summary>The list stands on its chest, and is as high as its lines.</summary>
+    static void ListGoods(SceneObject box, uint[][] goods)
+    {
+        var lines = Part<UIGrid>(box, "tips/scrollview/grid");
+        lines.Fill<ChestLine, uint[]>(goods);
+        int spare = (MostLines - goods.Length) * (int)lines.cellHeight;
+        Part<UISprite>(box, "tips/bg").height = ListHeight - spare;
+        box.Find("tips/scrollview")!.LocalPosition = new(0, -spare, 0);
     }
 
     sealed class ChestLine : UIEntry<uint[]>

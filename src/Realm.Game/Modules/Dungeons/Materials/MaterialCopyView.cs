@@ -13,6 +13,8 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
     public override bool IsShowMoney => true;
     public override int panelID => Function.MaterialDungeon;
 
+    [Child("title")]                     UILabel title;
+    [Child("icon")]                      UISprite sign;
     [Child("picture")]                   UITextureLoader picture;
     [Child("name")]                      UILabel name;
     [Child("desc")]                      UILabel desc;
@@ -68,6 +70,7 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
     public override void Init()
     {
         (btn_rule.onClick, btn_hookHelper.onClick) = (OnRuleBtnClick, OnHookHelperBtnClick);
+        if (m_curMaterialType == MaterialType.YuLing) (title.text, sign.spriteName) = (Word("MaterialCopyView.Wings"), "icon_wing");
         picture.Load($"UI/Copy/texture/material_{(int)m_curMaterialType}");
         CreateLevels();
     }

@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Guild.War;
 /// </summary>
 public sealed class FamilyWarView : BaseView<FamilyWarView>
 {
-    const int Always = int.MaxValue, MayCheer = 1, NoCheer = 0, SecondsOfDay = 86400;
+    const int Always = int.MaxValue, MayCheer = 1, NoCheer = 0;
     /// <summary>The two halves of a turn are rows of their own, the second one ten numbers further.</summary>
     const uint SecondHalf = 10;
     const float BetweenLines = 10;
@@ -110,7 +110,7 @@ public sealed class FamilyWarView : BaseView<FamilyWarView>
         int left = Model.GetEndTime();
         bool isFought = Model.IsInFightTime();
         lab_applyTime.text = isFought ? Word("FamilyWarView_1000", TimeUtil.GetTimeMmss(left))
-            : Model.IsInApplyTime() ? Word("FamilyWarView_1100", left <= SecondsOfDay ? TimeUtil.GetTimeHhmmss(left) : TimeUtil.GetTimeDdHhmmss(left))
+            : Model.IsInApplyTime() ? Word("FamilyWarView_1100", TimeUtil.GetRemainTime(left))
             : Word("FamilyWarView_1200", TimeUtil.GetTimeMmss(left), Model.GetCurRound());
         (go_score.Active, go_warInfo.Active, go_course.Active) = (isFought, !isFought, Model.IsInApplyTime());
         lab_scoreDesc.spacingY = lab_warDesc.spacingY = BetweenLines;

@@ -102,8 +102,8 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
 
     public void ShowTime()
     {
-        time.text = TimeUtil.GetTimeHhmmss2(HangUpMode.SecondsUntil(HangUpTime));
-        addTime.text = TimeUtil.GetTimeHhmmss2(HangUpMode.SecondsUntil(AddTime));
+        time.text = TimeUtil.GetRemainTime(HangUpMode.SecondsUntil(HangUpTime));
+        addTime.text = TimeUtil.GetRemainTime(HangUpMode.SecondsUntil(AddTime));
         lab_add.text = $"{Mode.ExpRate}%";
         ShowEffect(Mode.ExpRate == 0);
     }

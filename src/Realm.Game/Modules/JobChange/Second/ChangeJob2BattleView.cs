@@ -143,6 +143,7 @@ public sealed class ChangeJob2BattleView : BattleNodeView<ChangeJob2BattleView>
     void HideCountDown()
     {
         box1.Active = box2.Active = btn_guwu.Owner.Active = lab_countDownNum.Owner.Active = false;
+        btn1.Owner.Active = true;
         shownNumber = NoTime;
     }
 
@@ -159,6 +160,7 @@ public sealed class ChangeJob2BattleView : BattleNodeView<ChangeJob2BattleView>
         shownNumber = n;
         (box1.Active, box2.Active) = (isOpening, !isOpening);
         btn_guwu.Owner.Active = Model.IsShowGuwu();
+        btn1.Owner.Active = !btn_guwu.Owner.Active;
         btn_guwu.Owner.LocalPosition = isOpening ? InspireFirst : InspireLater;
         if (isOpening) title_countDown_1.text = Word("ChangeJob2BattleView_400");
         else title_countDown_2.text = Word("ChangeJob2BattleView_500", Model.Wave);
