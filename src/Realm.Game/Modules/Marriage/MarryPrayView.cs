@@ -43,7 +43,7 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
     {
         go_barrage.Active = isbarrage;
         go_marry.Active = !isbarrage;
-        btn_send.text = Word(isbarrage ? "MarryPrayView_200" : isSend ? "MarryPrayView_300" : "MarryPrayView_400");
+        NameButton();
         lab_title.text = Word(isSend ? "MarryPrayView_700" : "MarryPrayView_900");
         if (isSend)
         {
@@ -82,8 +82,11 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
             isbarrage = true;
             go_barrage.Active = true;
             go_marry.Active = false;
+            NameButton();
         }
     }
+
+    void NameButton() => btn_send.text = Word(isbarrage ? "MarryPrayView_200" : isSend ? "MarryPrayView_300" : "MarryPrayView_400");
 
     void OnClose(SceneObject go)
     {

@@ -271,7 +271,7 @@ public partial class RoleDisplay
 
     public void InitHeadTips(string text)
     {
-        if (!_headTips.Alive()) _headTips = AddOverPlate(text, HudView.Type.HeadTips, 14);
+        if (!_headTips.Alive()) _headTips = AddToPlate(text, HudView.Type.HeadTips, 14);
     }
 
     public void DestroyHeadTips() => Destroy(ref _headTips);

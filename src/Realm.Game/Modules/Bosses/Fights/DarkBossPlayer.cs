@@ -238,6 +238,8 @@ sealed class DarkBossRow
     {
         byte state = player!.assistState;
         btn_assist.Owner.SetActive_EX(state != DarkBossPlayer.NoHelp && player.curState is not (DarkBossPlayer.Strikes or DarkBossPlayer.StrikingTarget));
+        // The owner's mark stands where the button does.
+        lab_buff_b?.Owner.SetActive_EX(!btn_assist.Owner.Active);
         if (state == DarkBossPlayer.NoHelp) return;
         btn_assist.buttonType = state == DarkBossPlayer.IsHelping ? Button.ButtonType.None : Button.ButtonType.TweenScale;
         var (sign, words) = state switch
