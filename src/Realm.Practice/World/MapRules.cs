@@ -34,6 +34,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>Where somebody arrives who names no place, or comes back to a dungeon.</summary>
     public virtual (ushort X, ushort Y) ArrivalOf(Hero hero, MapPlan plan) => plan.Arrival();
 
+    /// <summary>Whoever arrives where somebody stands is put beside them. In a dungeon all run off at once.</summary>
+    public virtual bool GivesRoom => !IsDungeon;
+
     /// <summary>On a synchronised map those meet who have the same number: a line, a team, a duel. 0 is the public crowd.</summary>
     public virtual ulong CrowdOf(Hero hero) => 0;
 

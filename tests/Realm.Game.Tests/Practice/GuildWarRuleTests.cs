@@ -63,6 +63,26 @@ public sealed class GuildWarRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Guilds_of_players_alone_hold_no_totem_without_going_there()
+    {
+        Player[] founders = [Come("Mira", guild: 0), Come("Bert", guild: 0)];
+        foreach (var founder in founders)
+        {
+            Assert.Equal(0, Code(Answer(founder, Module_31.write_31_1($"{founder.Hero.Name}s", 1010101, ""), "31/1")));
+            Assert.Equal(0, Apply(founder));
+        }
+        Next();
+        founders[0].GoTo(Wall);
+        Next();
+        Arrive(founders[0]);
+        founders[0].Received();
+        Wait(100);
+        var scores = founders[0].Received().FindAll(line => line.StartsWith("reply 55/4 "));
+        Assert.NotEmpty(scores);
+        Assert.DoesNotContain(scores, line => Regex.IsMatch(line, @"\{key:[123] "));
+    }
+
+    [Fact]
     public void A_bet_is_paid_once_also_when_the_world_stops_in_the_middle_of_the_fight()
     {
         var mira = Come("Mira");

@@ -153,6 +153,15 @@ public sealed class MapAndFightTests : PracticeTest
     }
 
     [Fact]
+    public void Two_who_arrive_in_the_same_moment_do_not_stand_in_each_other()
+    {
+        Player[] friends = [Enter("Mira"), Enter("Bert")];
+        foreach (var friend in friends) friend.Ask(Module_4.write_4_2());
+        foreach (var friend in friends) friend.Ask(Module_4.write_4_3());
+        Assert.Equal(Place.Room, Math.Abs(friends[0].Hero.Character.X - friends[1].Hero.Character.X));
+    }
+
+    [Fact]
     public void Who_asks_for_a_part_that_a_map_does_not_have_is_told_where_it_stands()
     {
         mira.GoTo(Town);

@@ -160,15 +160,15 @@ sealed partial class GuildWar
         return crews.Count == 0 || crews.Count == 2 && crews[0].Value == crews[1].Value ? before : crews[0].Key;
     }
 
-    /// <summary>Stronger guilds are luckier. One that has ended meanwhile holds nothing.</summary>
+    /// <summary>Stronger guilds are luckier. One that has ended meanwhile holds nothing, nor does one of players alone, who have to go there.</summary>
     ulong Draw(Match match)
     {
         var odds = match.Sides.ConvertAll(side =>
-            (side.Guild, Luck: Guilds.Find(side.Guild) == null ? 0 : Math.Sqrt(Now.Guilds.Find(one => one.Guild == side.Guild)?.Power ?? 0) + 1));
+            (side.Guild, Luck: Guilds.Find(side.Guild) == null || !Guilds.MembersOf(side.Guild).Any(member => member.IsWanderer) ? 0 : Math.Sqrt(Now.Guilds.Find(one => one.Guild == side.Guild)?.Power ?? 0) + 1));
         double at = World.Chance.NextDouble() * odds.Sum(one => one.Luck);
         foreach (var (guild, luck) in odds)
-            if ((at -= luck) <= 0) return guild;
-        return odds[^1].Guild;
+            if (luck > 0 && (at -= luck) <= 0) return guild;
+        return odds.LastOrDefault(one => one.Luck > 0).Guild;
     }
 
     /// <summary>Who waits on the first field meets the others there.</summary>

@@ -20,6 +20,9 @@ public sealed class Maps : PracticeFeature
 
         /// <summary>It was let in to its map, and has not arrived yet.</summary>
         public bool IsUnderWay { get; set; }
+
+        /// <summary>Its client knows where it will stand, and is still loading.</summary>
+        public bool IsExpected { get; set; }
     }
 
     /// <summary>No map has this number: the client asks for it when it means the town, which has the next.</summary>
@@ -153,17 +156,23 @@ public sealed class Maps : PracticeFeature
             if (!plan.CanStand(me.X, me.Y)) (me.X, me.Y) = plan.Arrival();
             if ((me.X, me.Y) == plan.Arrival() || (me.Map, me.X, me.Y) == World.Home) StepAside(hero, journey.Phase, plan);
         }
+        journey.IsExpected = true;
         hero.Send(Reply_4.write_4_2(me.Map, (ushort)journey.Phase, me.X, me.Y, RulesOf(me.Map)?.CampOf(hero) ?? 0));
     }
 
     /// <summary>Everybody comes to the same spot, and nobody likes to stand in somebody else.</summary>
     void StepAside(Hero hero, int phase, MapPlan plan)
     {
-        var me = hero.Character;
-        if (OpenPlace(hero, phase, NewRules(Rules.Row<SysMapVo>(me.Map)!)) is not { Rules.IsDungeon: false } place) return;
+        var (me, row) = (hero.Character, Rules.Row<SysMapVo>(hero.Character.Map)!);
+        var rules = NewRules(row);
+        if (!rules.GivesRoom || !row.need_synchronization) return;
+        ulong crowd = CrowdOf(hero, rules);
+        // Of two who set out together neither is there yet.
+        var others = World.Heroes.Playing.Where(other => other != hero && (other.Place != null || other.Visit<Journey>().IsExpected)
+            && other.Character.Map == me.Map && other.Visit<Journey>().Phase == phase && CrowdOf(other, rules) == crowd).ToList();
         int[] spots = [.. ((int[])[0, 1, -1, 2, -2, 3, -3]).Select(step => me.X + step * Place.Room)];
         int free = Array.Find(spots, x => plan.CanStand(x, me.Y)
-            && !place.Heroes.Exists(other => other.Character.Y == me.Y && Math.Abs(other.Character.X - x) < Place.Room));
+            && !others.Exists(other => other.Character.Y == me.Y && Math.Abs(other.Character.X - x) < Place.Room));
         if (free > 0) me.X = (ushort)free;
     }
 
@@ -171,7 +180,7 @@ public sealed class Maps : PracticeFeature
     {
         int phase = hero.Visit<Journey>().Phase;
         if (hero.Place != null || Rules.Plan(hero.Character.Map, phase) is not { } plan) return;
-        hero.Visit<Journey>().IsUnderWay = false;
+        (hero.Visit<Journey>().IsUnderWay, hero.Visit<Journey>().IsExpected) = (false, false);
         var place = hero.Place = PlaceFor(hero, phase, plan);
         Walking.Halt(hero);
         place.Send(Reply_4.write_4_4([hero.Seen()]));

@@ -35,6 +35,7 @@ sealed partial class Weddings
     {
         readonly Balloons balloons = new(world, BalloonLasts, loads);
 
+        public override bool GivesRoom => true;
         public override ulong CrowdOf(Hero hero) => feasts.Now?.Number ?? 0;
         public override ushort Admit(Hero hero, SysMapVo map) => feasts.Now == null ? Weddings.Refused.NoWedding : base.Admit(hero, map);
 
