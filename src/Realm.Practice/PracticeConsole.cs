@@ -16,7 +16,7 @@ public sealed class PracticeConsole
         this.world = world;
         Add("help", "lists the orders", _ => Help());
         Add("who", "counts the connections", _ => $"{world.Sessions.Count} connected");
-        Add("cut", "ends every connection without a word", _ => $"{Cut()} cut off");
+        Add("cut", "ends every connection without a word, or only that of the player who says so", _ => $"{Cut(Sender)} cut off");
         Add("send MESSAGE", "sends a reply to every client, written as the traffic log prints it", words => Send(string.Join(' ', words)));
     }
 
@@ -44,7 +44,7 @@ public sealed class PracticeConsole
     internal Hero? Sender { get; private set; }
 
     /// <summary>What the order does for heroes, it does for this one alone.</summary>
-    internal bool TryRunFor(Hero hero, string line, out string answer)
+    public bool TryRunFor(Hero hero, string line, out string answer)
     {
         var before = Sender;
         Sender = hero;
@@ -76,9 +76,9 @@ public sealed class PracticeConsole
         return string.Join('\n', orders.Values.Select(order => $"{order.Usage.PadRight(width)}  {order.Help}"));
     }
 
-    internal int Cut()
+    internal int Cut(Hero? only = null)
     {
-        var sessions = world.Sessions.ToArray();
+        var sessions = world.Sessions.Where(session => only == null || world.Heroes.Of(session) == only).ToArray();
         foreach (var session in sessions)
             session.Close();
         return sessions.Length;

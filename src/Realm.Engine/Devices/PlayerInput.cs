@@ -6,7 +6,7 @@ namespace Realm.Engine.Devices;
 /// </summary>
 public sealed class PlayerInput
 {
-    readonly HashSet<Key> held = [], pressed = [];
+    readonly HashSet<Key> held = [], pressed = [], scripted = [];
     readonly HashSet<PadButton> padHeld = [], padPressed = [];
 
     public InputFrame Frame { get; } = new();
@@ -47,6 +47,9 @@ public sealed class PlayerInput
         if (Scripted.PointerInside) (Frame.Pointer, Frame.PointerInside) = (Scripted.Pointer, true);
         Frame.Buttons.AddRange(Scripted.Buttons);
         Frame.Keys.AddRange(Scripted.Keys);
+        foreach (var (key, down, _) in Scripted.Keys)
+            if (down) scripted.Add(key);
+            else scripted.Remove(key);
         Frame.Text += Scripted.Text;
         Frame.Wheel += Scripted.Wheel;
         Scripted.Clear();
@@ -66,8 +69,8 @@ public sealed class PlayerInput
             if (!down) padHeld.Remove(button);
             else if (padHeld.Add(button)) padPressed.Add(button);
         }
-        // What is let go while another window has the keyboard is never reported.
-        if (!Platform.Window.Focused) { held.Clear(); padHeld.Clear(); }
+        // What is let go while another window has the keyboard is never reported. A script holds its keys in any window.
+        if (!Platform.Window.Focused) { held.IntersectWith(scripted); padHeld.Clear(); }
     }
 }
 

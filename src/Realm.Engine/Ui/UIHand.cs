@@ -9,6 +9,9 @@ public sealed class UIHand(SceneObject window)
     /// <summary>Runs one logic frame; a tour in a real window puts its own loop here.</summary>
     public static Action Frame { get; set; } = () => Platform.Frame();
 
+    /// <summary>What a hand waits for after each tap and key, where answers take a while.</summary>
+    public static Action Rest { get; set; } = static () => { };
+
     public SceneObject Window { get; } = window;
 
     /// <summary>The node at a path; entries of a list are scrolled into view, so that they exist.</summary>
@@ -121,6 +124,7 @@ public sealed class UIHand(SceneObject window)
         for (; frames > 0; frames--) Frame();
         Platform.Input.Scripted.Buttons.Add((PointerButton.Left, false, at));
         Frame();
+        Rest();
     }
 
     /// <summary>Keeps the pointer pressed on a node for so many frames.</summary>
@@ -171,6 +175,7 @@ public sealed class UIHand(SceneObject window)
         Platform.Input.Scripted.Keys.Add((key, true, false));
         Platform.Input.Scripted.Keys.Add((key, false, false));
         Frame();
+        Rest();
     }
 
     /// <summary>Presses a key while another is held, all within one frame, as a quick hand does.</summary>

@@ -12,6 +12,16 @@ public interface IHome : IDisposable
 {
     /// <summary>Does something in the world, on the thread that it lives on.</summary>
     T Ask<T>(Func<PracticeWorld, T> question);
+
+    /// <summary>Gives it an order, as its console does.</summary>
+    (bool Understood, string Answer) Order(string order) => Ask(world => (world.Console.TryRun(order, out string answer), answer));
+
+    /// <summary>Lets time pass in it, and tells how late it is then.</summary>
+    DateTimeOffset Pass(double seconds) => Ask(world =>
+    {
+        world.Advance(seconds);
+        return world.Now;
+    });
 }
 
 /// <summary>The world inside the loop of the game, behind a pipe in memory: each run goes exactly like the last one.</summary>

@@ -4,19 +4,20 @@ namespace Realm.Journeys;
 public abstract partial class Journey
 {
     string? heroName;
+    bool isMan;
 
-    /// <summary>Goes past the login windows and stands in the world as a new heroine. Call it again to go on as somebody else.</summary>
-    protected void Begin(Job? job = null, int level = 1, uint map = Maps.Town, string name = "Tilda")
+    /// <summary>Goes past the login windows and stands in the world as a new heroine, or hero. Call it again to go on as somebody else.</summary>
+    protected void Begin(Job? job = null, int level = 1, uint map = Maps.Town, string name = "Tilda", bool isMan = false)
     {
         if (heroName != null) SignOut();
-        heroName = name;
+        (heroName, this.isMan) = (name, isMan);
         Enter(job);
         if (level > 1) Level(level);
         if (map != MapParser.Instance.MapId) Travel(map);
     }
 
     /// <summary>Goes past the login windows, and waits for nothing.</summary>
-    protected void SignIn(string name, Job? job = null) => Platform.Tasks.Start(QuickStart.Play(heroName = name, (int)(job ?? Venue.Job)));
+    protected void SignIn(string name, Job? job = null) => Platform.Tasks.Start(QuickStart.Play(heroName = name, (int)(job ?? Venue.Job), isMan));
 
     void Enter(Job? job = null)
     {
@@ -44,10 +45,11 @@ public abstract partial class Journey
         lastTap = null;
         toasts.Clear();
         int level = Me.Level;
-        var (understood, answer) = Venue.Home.Ask(world => (world.Console.TryRun(order, out string said), said));
+        var (understood, answer) = Venue.Home.Order(order);
         Log.Info($"{order}: {answer}");
         if (!understood) throw new JourneyException($"the order \"{order}\" was not carried out: {answer}");
         Frames(2);
+        UIHand.Rest();
         while (AppNet.main.connected && AppNet.main.GetDataPackNum() > 0) Frame();
         // As after a sign-in: what is open by now is simply there.
         if (Me.Level == level || WatchesFlights) return answer;

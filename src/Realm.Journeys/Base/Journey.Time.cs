@@ -19,7 +19,8 @@ public abstract partial class Journey
     protected void Pass(TimeSpan time)
     {
         Frames(Consequence);
-        for (double left = time.TotalSeconds; left > 0; left -= LongFrame) Step(LongFrame);
+        float length = Venue.Shared == null ? LongFrame : (float)Conductor.Frame;
+        for (double left = time.TotalSeconds; left > 0; left -= length) Step(length);
         Frames(Settling);
     }
 

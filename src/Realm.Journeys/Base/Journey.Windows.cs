@@ -58,7 +58,7 @@ public abstract partial class Journey
 
     protected void Closed<T>() where T : BaseView<T>, new()
     {
-        Until(() => !BaseView<T>.Instance.IsOpened, $"{typeof(T).Name} closes");
+        Until(() => !BaseView<T>.Instance.IsOpened, () => $"{typeof(T).Name} closes; on top is {ViewManager.Topmost() ?? "none"}", Patience);
         Frames(Settling);
     }
 

@@ -61,13 +61,14 @@ public abstract partial class Journey
         try
         {
             Open();
-            Play();
+            PlayPart();
             // The last tap, too, has consequences.
             Frames(Consequence);
         }
         catch (Exception stop)
         {
             venue.Stopped?.Invoke();
+            venue.Shared?.Stop(Report(stop));
             throw new JourneyException($"{Report(stop)}\nThe log ends with:\n  {string.Join("\n  ", lastLines)}");
         }
         finally
@@ -115,14 +116,18 @@ public abstract partial class Journey
         Venue.Open(Channel);
         toastDepth = MessageView.Index;
         HearWorld();
-        Venue.Home.Ask(world => world.TellsStory = FromTheBeginning);
+        if (Venue.Shared == null) Venue.Home.Ask(world => world.TellsStory = FromTheBeginning);
     }
 
-    void HearWorld() => Venue.Home.Ask(world =>
+    void HearWorld()
     {
-        world.AnsweredByDefault += Unanswered;
-        return true;
-    });
+        // In a shared world nobody could tell whose request it was.
+        if (Venue.Shared == null) Venue.Home.Ask(world =>
+        {
+            world.AnsweredByDefault += Unanswered;
+            return true;
+        });
+    }
 
     string Report(Exception stop) => $"{Line(stop)}: {(stop is JourneyException or InvalidOperationException ? stop.Message : stop.ToString())}";
 

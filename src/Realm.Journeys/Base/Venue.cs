@@ -12,7 +12,7 @@ namespace Realm.Journeys;
 public sealed class Venue(Folders folders, WorldRules land)
 {
     /// <summary>A Saturday noon, far from the change of a day.</summary>
-    static readonly DateTimeOffset firstDay = new(2025, 3, 1, 12, 0, 0, TimeSpan.Zero);
+    public static readonly DateTimeOffset FirstDay = new(2025, 3, 1, 12, 0, 0, TimeSpan.Zero);
 
     PracticeStore store = new();
     DateTimeOffset now;
@@ -40,6 +40,14 @@ public sealed class Venue(Folders folders, WorldRules land)
 
     /// <summary>Opens the world as the installed program does, behind real ports; the game then starts with updates and a channel.</summary>
     public Func<IHome>? Installed { get; init; }
+
+    /// <summary>The world of a <see cref="IForTwo"/>, in which another program plays the other part.</summary>
+    public SharedHome? Shared { get; init; }
+
+    /// <summary>This game plays the second part of a <see cref="IForTwo"/>.</summary>
+    public bool IsSecond { get; init; }
+
+    bool HasPorts => Installed != null || Shared != null;
 
     /// <summary>The install lacks files, which are fetched.</summary>
     internal bool Small { get; set; }
@@ -69,8 +77,8 @@ public sealed class Venue(Folders folders, WorldRules land)
         Platform.Clocks.Spent = () => 0;
         // The clock begins after everything that an earlier game of this process has noted.
         Platform.Frame(seconds: 5000);
-        home = Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(firstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install });
-        now = home.Ask(world =>
+        home = Shared ?? Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(FirstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install });
+        now = Shared?.Now ?? home.Ask(world =>
         {
             world.Chance = new Random(Seed);
             world.Failed = failure => Log.Error($"the practice world: {failure}");
@@ -89,7 +97,7 @@ public sealed class Venue(Folders folders, WorldRules land)
     internal void KeepPaceWithPorts(double seconds)
     {
         const double LongSilence = 3;
-        if (Installed == null || AppNet.gameNet is not { } net) return;
+        if (!HasPorts || AppNet.gameNet is not { } net) return;
         bool waits = net.connected()
             ? Platform.Clocks.Game - net.GetLastReceiveDataTime() > LongSilence
             : net.GetNetStatus() == NetParams.LINKING;
@@ -97,19 +105,19 @@ public sealed class Venue(Folders folders, WorldRules land)
     }
 
     /// <summary>Lets time pass in the world.</summary>
-    internal void Pass(double seconds) => now = Home.Ask(world =>
+    internal void Pass(double seconds)
     {
         passed += seconds;
-        world.Advance(seconds);
-        return world.Now;
-    });
+        now = Home.Pass(seconds);
+    }
 
     internal void Close()
     {
         // What belongs to a hero is partly kept in statics, which only a logout clears.
         if (AppNet.main.GetIsLogin()) AppNet.main.ClearData(true);
         Platform.Stop();
-        home?.Dispose();
+        // The other player goes on in a shared one.
+        if (Shared == null) home?.Dispose();
         home = null;
         AppStart.debug = 1;
         SDKType.init(null);

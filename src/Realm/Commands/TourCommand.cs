@@ -25,14 +25,17 @@ sealed class TourCommand(CommandLine line, Stage stage)
     };
     static readonly Option<bool> All = Options.Flag("--all", "play every journey");
     static readonly Option<bool> List = Options.Flag("--list", "name the journeys and end");
-    static readonly Option<bool> Watch = Options.Flag("--watch", "show every frame at the speed of the game, even while taking pictures");
+    public static readonly Option<bool> Watch = Options.Flag("--watch", "show every frame at the speed of the game, even while taking pictures");
     static readonly Option<string> Shots = Options.Text("--shots", "DIR", "keep a picture of each stage and contact sheets, by journey");
+
+    /// <summary>Given by a tour to the program that plays the second part.</summary>
+    static readonly Option<int?> Joins = new("--joins") { Hidden = true };
 
     readonly Practice.World.WorldRules land = WorldFiles.Read(line);
     long lastShown;
 
     public static Command Define() => CommandLine.Define("tour", "play a journey by itself, one line for each stage", Run,
-        [Names, All, List, Shots, Watch, Options.Job, Options.Dev, .. Options.OfStage]);
+        [Names, All, List, Shots, Watch, Joins, Options.Job, Options.Dev, .. Options.OfStage]);
 
     static int Run(CommandLine line)
     {
@@ -66,6 +69,9 @@ sealed class TourCommand(CommandLine line, Stage stage)
         string? shots = line.Get(Shots) is { } given ? Path.Combine(given, journey.Name) : null;
         var sheets = new ContactSheets();
         int stages = 0;
+        int? joins = line.Get(Joins);
+        using var partner = journey is IForTwo && joins == null ? new Partner(line, journey, land, shots) : null;
+        using var shared = (joins ?? partner?.Port) is { } port ? new SharedHome(port) : null;
         try
         {
             journey.Run(new Venue(new Folders(line.Content, Path.Combine(line.Data, folder)), land)
@@ -75,6 +81,8 @@ sealed class TourCommand(CommandLine line, Stage stage)
                 Show = IsWatched ? ShowInTime : null,
                 Reached = Reached,
                 Stopped = () => Shoot("stopped here", faulty: true),
+                Shared = shared,
+                IsSecond = joins != null,
                 Installed = journey.StartsAsInstalled && !line.Dev ? () => new PracticeHome(line, Path.Combine(folder, "world"), ownClock: false) : null,
             });
             return true;
@@ -89,6 +97,8 @@ sealed class TourCommand(CommandLine line, Stage stage)
             // The game has ended, and has taken its cameras along.
             UIRoot.Template().Clone();
             if (shots != null) sheets.Write(stage, shots);
+            shared?.Dispose();
+            partner?.JoinPictures();
         }
 
         void Reached(string caption)

@@ -1,0 +1,50 @@
+namespace Realm.Journeys;
+
+// For journeys of two players, which are IForTwo.
+public abstract partial class Journey
+{
+    /// <summary>How long one waits for the other.</summary>
+    const double LongPatience = 900;
+    const int FramesToAnswer = 4;
+
+    void PlayPart()
+    {
+        if (Venue.Shared == null)
+        {
+            Play();
+            return;
+        }
+        // A world behind real ports takes a moment to answer, and a player waits for it.
+        UIHand.Rest = () =>
+        {
+            Frames(FramesToAnswer);
+            while (WaitingView.Instance.IsOpened && AppNet.main.connected) Frame();
+        };
+        try
+        {
+            if (Venue.IsSecond) ((IForTwo)this).PlaySecond();
+            else Play();
+            Meet("the end");
+        }
+        finally { UIHand.Rest = static () => { }; }
+    }
+
+    /// <summary>Waits until both players have come to this point. Each point has a name of its own.</summary>
+    protected void Meet(string point)
+    {
+        bool arrives = true;
+        Until(() =>
+        {
+            bool met = Venue.Shared!.Meet(point, arrives);
+            arrives = false;
+            return met;
+        }, () => $"the other comes to \"{point}\"", LongPatience);
+    }
+
+    /// <summary>The same, and both windows are taken in one moment.</summary>
+    protected void Both(string caption)
+    {
+        Meet(caption);
+        Picture(caption);
+    }
+}
