@@ -23,11 +23,11 @@ public sealed class Walk(CaseStage stage)
 
     readonly Leftovers leftovers = new(stage);
 
-    /// <summary>The built windows that no case shows.</summary>
+    /// <summary>The windows that no case shows.</summary>
     public List<Finding> WithoutCase(IEnumerable<CaseFile> files)
     {
         var shown = files.SelectMany(file => file.Windows()).ToHashSet();
-        return [.. stage.Classes.BuiltWindows.Where(window => !shown.Contains(window.Name))
+        return [.. stage.Classes.Windows.Where(window => !shown.Contains(window.Name))
             // Without a layout and without children there is nothing to see.
             .Where(window => Engine.Ui.Binder.Of(window).Count > 0 || GameClasses.InstanceOf(window) is IView { url.Length: > 0 })
             .Select(window => new Finding(window.Name, "", $"it has no case: write cases/{window.Name}/usual.txt"))];

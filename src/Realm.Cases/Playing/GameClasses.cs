@@ -22,10 +22,9 @@ public sealed class GameClasses
 
     public IReadOnlyList<Type> All { get; }
 
-    /// <summary>The game's own windows and panels, but for those that only stand in.</summary>
-    public IEnumerable<Type> BuiltWindows => singletons.Keys
-        .Where(type => type.Assembly == typeof(Main).Assembly && type.IsAssignableTo(typeof(IView))
-            && !type.IsDefined(typeof(UnbuiltAttribute), false))
+    /// <summary>The game's own windows and panels.</summary>
+    public IEnumerable<Type> Windows => singletons.Keys
+        .Where(type => type.Assembly == typeof(Main).Assembly && type.IsAssignableTo(typeof(IView)))
         .OrderBy(type => type.Name, StringComparer.Ordinal);
 
     public IEnumerable<Type> Controls => singletons.Keys

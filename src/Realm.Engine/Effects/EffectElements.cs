@@ -34,7 +34,7 @@ static class EffectElements
         {
             e.Node.Add(new EffectTime { authoredTime = e.Number("time"), authoredLoop = e.Flag("loop"), front = e.Flag("front") });
         });
-        Layouts.Element("particles", Particles, typeof(ParticleSystem));
+        Layouts.Element("particles", Particles);
         Layouts.Element("trail", static e =>
         {
             var trail = new Trail
@@ -45,7 +45,7 @@ static class EffectElements
             if (e.Has("widths")) trail.widths = e.Numbers("widths");
             if (e.Has("colors")) trail.colors = Tones(e);
             e.Node.Add(trail);
-        }, typeof(Trail));
+        });
         Layouts.Element("picture", static e =>
         {
             var (columns, rows) = Cells(e);
@@ -55,7 +55,7 @@ static class EffectElements
                 Alpha = e.Number("alpha", 1), additive = e.Flag("additive"), facing = e.Flag("facing"), flipX = e.Flag("flipx"), flipY = e.Flag("flipy"),
                 columns = columns, rows = rows, framesPerSecond = e.Number("fps"), loop = e.Flag("loop", true), OrderStep = e.Whole("step"),
             });
-        }, typeof(SpriteRenderer));
+        });
         Layouts.Element("tween", AddTween);
     }
 

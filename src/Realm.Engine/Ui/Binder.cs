@@ -46,7 +46,7 @@ public static class Binder
                 string fault = Fault(binding, root, window ?? target.GetType().Name);
                 (faults ??= []).Add(fault);
                 Log.Error(fault);
-                value = MadeUpLayout.StandIn(root, binding);
+                value = StandIn(root, binding);
             }
             binding.Field.SetValue(target, value);
         }
@@ -58,6 +58,17 @@ public static class Binder
         from binding in Of(type)
         where !binding.Optional && Find(layout, binding) == null
         select Fault(binding, layout, window ?? type.Name);
+
+    /// <summary>A hidden part in place of one that a layout lacks.</summary>
+    static object? StandIn(SceneObject root, Binding binding)
+    {
+        var at = root;
+        foreach (var part in binding.Path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+            at = at.Find(part) ?? new SceneObject(part, at) { Active = false };
+        if (binding.Type == typeof(SceneObject)) return at;
+        if (!typeof(Component).IsAssignableFrom(binding.Type) || binding.Type.IsAbstract || binding.Type.GetConstructor([]) == null) return null;
+        return at.Add((Component)Activator.CreateInstance(binding.Type)!);
+    }
 
     internal static object? Find(SceneObject root, Binding binding)
     {

@@ -83,7 +83,6 @@ public sealed class MoneyMoreView : BaseView<MoneyMoreView>
 
         void OnClickUse(SceneObject go)
         {
-            if (UIGuideConst.IsMissing((int)data.trans)) return;
             ViewManager.CloseAllView();
             UIGuideConst.openByUIGuideID2((int)data.trans, null);
         }

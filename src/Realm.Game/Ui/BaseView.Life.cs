@@ -22,7 +22,6 @@ public partial class BaseView<T>
                 return;
             }
             IsOpened = true;
-            ViewManager.NoteOpening(this);
             if (gameObject == null) LoadView();
             else
             {
@@ -72,7 +71,6 @@ public partial class BaseView<T>
         ViewManager.doLoadingView(this, false);
         if (waiting && isAssetbundle && (object)this is not WaitingView) WaitingView.Instance.CloseView();
         if (!IsOpened) return;
-        layout ??= ViewManager.MakeUp(this);
         if (layout == null)
         {
             Log.Error($"{GetType().Name} did not open: no layout {url}");

@@ -18,9 +18,6 @@ public class UIWidgetContainer : Component, IUIEvents
     /// <summary>Whose click handlers are running; after a press, a drag and the like, who had it last.</summary>
     public static UIWidgetContainer? current;
 
-    /// <summary>Stands for the click whose handlers are running; none at other times.</summary>
-    public static object? Click { get; private set; }
-
     /// <summary>Called with every widget that is clicked: the click sound. One slot.</summary>
     public static VoidDelegate? OnClickStatic { get; set; }
 
@@ -50,23 +47,14 @@ public class UIWidgetContainer : Component, IUIEvents
     /// <summary>A click as a finger makes it; also for who presses a button in the player's place.</summary>
     public virtual void OnClick()
     {
-        var outer = Click;
-        Click ??= new object();
-        try
-        {
-            RunOnce(ref guideBeforeClickDelegate);
-            if (!NotNotifyClickStatic) OnClickStatic?.Invoke(Owner);
-            current = this;
-            onClick?.Invoke(Owner);
-            current = this;
-            clickDelegate?.Invoke();
-            RunOnce(ref guideAfterClickDelegate);
-            current = null;
-        }
-        finally
-        {
-            Click = outer;
-        }
+        RunOnce(ref guideBeforeClickDelegate);
+        if (!NotNotifyClickStatic) OnClickStatic?.Invoke(Owner);
+        current = this;
+        onClick?.Invoke(Owner);
+        current = this;
+        clickDelegate?.Invoke();
+        RunOnce(ref guideAfterClickDelegate);
+        current = null;
     }
 
     static void RunOnce(ref GuideDelegate? hook)

@@ -53,32 +53,10 @@ public static partial class ViewManager
 
     static readonly HashSet<Type> refused = [];
 
-    /// <summary>The last click that the player has seen an answer to.</summary>
-    static object? answeredClick;
-
-    internal static void NoteOpening(IView view)
-    {
-        if (view.layerType is not (ViewLayer.LowLayer or ViewLayer.NoneLayer)) answeredClick = UIWidgetContainer.Click;
-    }
-
-    /// <summary>
-    /// A window has nothing to show: no layout, and no other window gave it an object. The log says so once, and the player is told
-    /// when a click has led to nothing else.
-    /// </summary>
+    /// <summary>A window has nothing to show: no layout, and no other window gave it an object. The log says so once.</summary>
     internal static void Refuse(IView view)
     {
         if (refused.Add(view.GetType())) Log.Warning($"{view.GetType().Name} does not open: it has no layout");
-        if (UIWidgetContainer.Click is not { } click || click == answeredClick || !view.GetType().IsDefined(typeof(UnbuiltAttribute), false)) return;
-        answeredClick = click;
-        MessageManager.Show(LanguageManager.GetWord("UIGuideConst.NotYet"));
-    }
-
-    /// <summary>A makeshift layout for a window that nobody has laid out yet, made of what the window asks for.</summary>
-    internal static SceneObject? MakeUp(IView view)
-    {
-        if (Platform.Folders.Packages.Find(view.url!) != null || Binder.Of(view.GetType()).Count == 0) return null;
-        Log.Warning($"{view.GetType().Name} is shown without its layout {view.url}, which is still to be written");
-        return MadeUpLayout.For(view.GetType());
     }
 
     // ---- full-screen windows

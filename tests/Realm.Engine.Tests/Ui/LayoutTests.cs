@@ -201,14 +201,10 @@ public sealed class LayoutTests
         Layouts.AddToButtons<GameButton>();
         var view = new GameView();
         UIRoot.AddCamera(new SceneObject("camera"), 1, Layers.UI);
-        var window = MadeUpLayout.For(typeof(GameView)).Clone();
+        var window = Open("<widget size='300 100'><button name='btn_ok' left='0' size='100 40' text='OK'/><input name='name' right='0' size='150 40'/></widget>");
         Assert.Empty(Binder.Bind(view, window));
         Platform.Frame();
         new UIHand(window).Tap("btn_ok");
         Assert.Equal(1, view.ok.Clicks);
     }
-
-    [Fact]
-    public void A_window_without_a_layout_gets_one_that_has_all_it_asks_for() =>
-        Assert.Empty(Binder.Check(typeof(TestView), MadeUpLayout.For(typeof(TestView))));
 }

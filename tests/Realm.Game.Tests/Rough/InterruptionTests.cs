@@ -28,8 +28,8 @@ public sealed class InterruptionTests
 
         protected override void GoesWrong(string fault)
         {
-            // At each sign-in also those features ask for their own that are not built yet. And some windows need to be told what to show.
-            if (!isOpening && !fault.Contains("which no feature of the practice world answers")) Note(fault);
+            // Some windows need to be told what to show.
+            if (!isOpening) Note(fault);
         }
 
         protected override void Play()
@@ -105,7 +105,6 @@ public sealed class InterruptionTests
         ];
 
         static IEnumerable<Action> Jumps() => UIGuideConst.Actions
-            .Where(way => !way.Value.IsDefined(typeof(UnbuiltAttribute), false) && !way.Value.DeclaringType!.IsDefined(typeof(UnbuiltAttribute), false))
             .Select(way => (Action)(() => UIGuideConst.openByUIGuideID(way.Key)));
 
         /// <summary>Opened as their cases open them. Those of the login are never seen in the world.</summary>

@@ -7,17 +7,17 @@ static class BasicElements
 {
     public static void Register()
     {
-        Layouts.Element("node", static e => { if (e.Has("depth") || e.Has("alpha") || e.Has("touch")) Widget<UIWidget>(e); }, typeof(SceneObject));
-        Layouts.Element("widget", static e => Widget<UIWidget>(e), typeof(UIWidget));
-        Layouts.Element("label", Label, typeof(UILabel));
-        Layouts.Element("sprite", static e => Sprite(e), typeof(UISprite));
+        Layouts.Element("node", static e => { if (e.Has("depth") || e.Has("alpha") || e.Has("touch")) Widget<UIWidget>(e); });
+        Layouts.Element("widget", static e => Widget<UIWidget>(e));
+        Layouts.Element("label", Label);
+        Layouts.Element("sprite", static e => Sprite(e));
         Layouts.Element("box", Box);
-        Layouts.Element("texture", static e => Widget<UITexture>(e), typeof(UITexture));
-        Layouts.Element("panel", Panel, typeof(UIPanel));
-        Layouts.Element("scroll", Scroll, typeof(UIScrollView));
-        Layouts.Element("grid", Grid, typeof(UIGrid));
-        Layouts.Element("table", Table, typeof(UITable));
-        Layouts.Element("touch", Touch, typeof(UICollider));
+        Layouts.Element("texture", static e => Widget<UITexture>(e));
+        Layouts.Element("panel", Panel);
+        Layouts.Element("scroll", Scroll);
+        Layouts.Element("grid", Grid);
+        Layouts.Element("table", Table);
+        Layouts.Element("touch", Touch);
         Layouts.Element("press", static e =>
         {
             Touch(e);
@@ -30,7 +30,7 @@ static class BasicElements
             Widget<UISprite>(e).look = ReadLook(e);
             e.Node.Add<UICollider>();
             e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") });
-        }, typeof(UIScrollBar));
+        });
         Layouts.Element("write", Input);
         Layouts.Part<UIModel>("model", drawn: true);
         Layouts.Part<UIAnchor>("anchor");
@@ -39,11 +39,6 @@ static class BasicElements
         Layouts.Part<UIDragRotate>("turns");
         Layouts.Part<UILink>("link");
         Layouts.Part<UIToggledObjects>("pages");
-        // Blocks that made-up layouts use for a component.
-        Layouts.Stands("button", typeof(UIButton));
-        Layouts.Stands("tab", typeof(UIToggle));
-        Layouts.Stands("bar", typeof(UISlider));
-        Layouts.Stands("input", typeof(UIInput));
         Layouts.Element("screen", static e => { Widget<UIWidget>(e); e.Node.Add<UIFullScreen>(); });
     }
 

@@ -7,7 +7,6 @@ namespace Realm.Engine.Ui.Layout;
 public static class Layouts
 {
     static readonly Dictionary<string, Action<LayoutElement>> elements = [];
-    static readonly Dictionary<Type, string> madeOf = [];
     static Blocks? blocks;
 
     /// <summary>Looks up the words for "@key"; the game puts its language table here.</summary>
@@ -27,12 +26,7 @@ public static class Layouts
     internal static bool IsForeign(string name) => AcceptsForeign && char.IsUpper(name[0]) && !elements.ContainsKey(name) && !parts.ContainsKey(name);
 
     /// <summary>What the element does with its object. Registering a name again replaces its meaning.</summary>
-    /// <param name="component">The component that the element stands for: made-up layouts use the element for fields of this type.</param>
-    public static void Element(string name, Action<LayoutElement> build, Type? component = null)
-    {
-        elements[name] = build;
-        if (component != null) madeOf[component] = name;
-    }
+    public static void Element(string name, Action<LayoutElement> build) => elements[name] = build;
 
     /// <summary>
     /// An element that adds a component to the object around it. Its attributes are the component's public fields and properties.
@@ -62,7 +56,6 @@ public static class Layouts
     {
         added[typeof(C)] = static node => node.Get<UICollider>() != null ? node.GetOrAdd<C>() : null;
         onButtons.Add(static node => node.GetOrAdd<C>());
-        Stands("button", typeof(C));
     }
 
     static readonly List<Func<SceneObject, Component>> onButtons = [];
@@ -71,11 +64,7 @@ public static class Layouts
         foreach (var add in onButtons) add(node);
     }
 
-    /// <summary>Made-up layouts use this element or block for fields of this type.</summary>
-    public static void Stands(string name, Type component) => madeOf[component] = name;
-
     internal static Action<LayoutElement>? Find(string name) => elements.GetValueOrDefault(name);
-    internal static string? ElementFor(Type component) => madeOf.GetValueOrDefault(component);
 
     static readonly Lock making = new();
 

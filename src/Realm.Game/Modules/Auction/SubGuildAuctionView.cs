@@ -237,7 +237,6 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
     static void GoTo(uint function)
     {
         bool needsGuild = function is GuildWar or GuildBoss && MeVo.instance.guildId == 0;
-        if (UIGuideConst.IsMissing(needsGuild ? Function.Guild : (int)function)) return;
         if (!needsGuild)
         {
             AuctionView.Instance.CloseView();

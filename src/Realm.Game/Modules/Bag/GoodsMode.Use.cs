@@ -110,7 +110,6 @@ public sealed partial class GoodsMode
 
     static void FindGuild()
     {
-        if (UIGuideConst.IsMissing(Function.Guild)) return;
         ViewManager.CloseAllView();
         UIGuideConst.openByUIGuideID(Function.Guild);
     }
@@ -151,7 +150,6 @@ public sealed partial class GoodsMode
                 MessageManager.Show(Word("GoodsMode_1600"));
                 return Then.Stay;
             }
-            if (UIGuideConst.IsMissing(function)) return Then.Stay;
             ViewManager.CloseAllView();
             if (function == Function.PetLineUp)
                 UIGuideConst.openByUIGuideID(function, goodsId is GoodsConst.Goods_301001 or GoodsConst.Goods_301002);

@@ -42,7 +42,6 @@ public sealed partial class ExperienceMode
                 else if (open) Travel(GuildMap);
                 break;
             case Snacks:
-                if (UIGuideConst.IsMissing(type)) break;
                 ExperienceView.Instance.CloseView();
                 UIGuideConst.openByUIGuideID2(type);
                 break;

@@ -81,7 +81,4 @@ public abstract class Jumps
     }
 
     protected static void Tell(string key) => MessageManager.Show(Word(key));
-
-    /// <summary>Ends a jump that has nothing to open. One that is marked <see cref="UnbuiltAttribute"/> does nothing else.</summary>
-    protected static void NotYet() => Tell("UIGuideConst.NotYet");
 }

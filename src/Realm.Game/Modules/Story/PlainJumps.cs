@@ -11,7 +11,7 @@ public sealed class PlainJumps : Jumps
     void FixedMap()
     {
         const uint Map = 15001;
-        if (BaseDataMgr.instance.GetMapVo(Map) == null) NotYet();
+        if (BaseDataMgr.instance.GetMapVo(Map) == null) Tell("UIGuideConst.NotYet");
         else MapMode.Instance.changeScene(Map, true, 0, 0, 0, null, false, false, true);
     }
 

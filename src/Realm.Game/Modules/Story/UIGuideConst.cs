@@ -51,17 +51,6 @@ public static class UIGuideConst
         else MyDebug.LogError("没有逻辑处理的跳转ID=>" + id);
     }
 
-    /// <summary>
-    /// Asked by windows that close for the function to which they lead: they stay when it is not in the game yet, and the player has
-    /// been told.
-    /// </summary>
-    public static bool IsMissing(int id)
-    {
-        if (!Actions.TryGetValue(id, out var action) || !action.IsDefined(typeof(UnbuiltAttribute))) return false;
-        openByUIGuideID2(id);
-        return true;
-    }
-
     /// <summary>For scripts: a replacement that answers true takes the jump over.</summary>
     public static bool OpenByUIGuideHook(int id, object? otherData) => false;
 }

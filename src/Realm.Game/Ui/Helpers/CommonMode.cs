@@ -26,7 +26,6 @@ public class CommonMode : BaseMode<CommonMode>
                 ConfirmMgr.Instance.ShowOkCancelAlert(Word("GoodsGuideToGetView_500"), ConfirmCommands.OK_CANCEL, null);
                 return;
         }
-        if (UIGuideConst.IsMissing(panelId)) return;
         ViewManager.CloseAllView();
         if (vo is { id: 456 or 457 or 182 })
         {

@@ -145,7 +145,6 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>, IUnasked
 
     void Join()
     {
-        if (UIGuideConst.IsMissing((int)ActivitysId)) return;
         ViewManager.CloseAllView();
         if (sysVo != null) ExperienceMode.Instance.OpenExperieItem((int)sysVo.id);
         else UIGuideConst.openByUIGuideID2((int)ActivitysId);

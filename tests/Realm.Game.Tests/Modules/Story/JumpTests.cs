@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Realm.Game.Tests.Modules.Story;
 
 public sealed class JumpTests : SceneTest
@@ -48,35 +46,14 @@ public sealed class JumpTests : SceneTest
         base.Dispose();
     }
 
-    static bool IsUnbuilt(MemberInfo action) =>
-        action.IsDefined(typeof(UnbuiltAttribute)) || action.DeclaringType!.IsDefined(typeof(UnbuiltAttribute));
-
     static IEnumerable<string> OpenWindows => ViewManager.OpenViews.Select(view => view.GetType().Name);
 
     [Fact]
-    public void Every_id_has_an_action_or_is_marked_and_then_says_so_and_opens_nothing()
-    {
-        Assert.Equal(287, ids.Distinct().Count());
-        Assert.Equal(ids, UIGuideConst.Actions.Keys.Order());
-
-        pretence.Replace(typeof(OpenLevelLimitManager), nameof(OpenLevelLimitManager.CheckOpenState), true);
-        pretence.Replace(typeof(OpenLevelLimitManager), nameof(OpenLevelLimitManager.GetOpenLevel), 0);
-        (Me.guildId, Me.ChangeJobLevel) = (1, 1);
-        string[] before = [.. OpenWindows];
-        foreach (var (id, action) in UIGuideConst.Actions.Where(jump => IsUnbuilt(jump.Value)))
-        {
-            said.Clear();
-            Assert.True(UIGuideConst.IsMissing(id));
-            Assert.True(Told == "This is closed", $"{action.Name} ({id}) does not say that it is unbuilt");
-            Assert.True(OpenWindows.All(before.Contains), $"{action.Name} ({id}) opens a window");
-        }
-        Assert.Empty(errors);
-    }
+    public void Every_id_has_an_action() => Assert.Equal(ids, UIGuideConst.Actions.Keys.Order());
 
     [Fact]
-    public void Built_jumps_reach_their_targets()
+    public void Jumps_reach_their_targets()
     {
-        Assert.False(UIGuideConst.IsMissing(Function.Role));
         Assert.Empty(OpenWindows.Intersect([nameof(RoleView)]));
         UIGuideConst.openByUIGuideID(Function.Role);
         Opened<RoleView>();

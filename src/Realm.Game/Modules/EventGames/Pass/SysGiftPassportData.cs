@@ -25,7 +25,7 @@ public sealed class SysGiftPassportData
         int way = (int)(vo?.turning ?? 0);
         if (state == Claimable) TaierPassControl.Instance.send_29_121(actId, id);
         else if (state == InProgress && way == 0) GoodsGuideToGetView.Instance.OpenTheView(Experience);
-        else if (state == InProgress && !UIGuideConst.IsMissing(way))
+        else if (state == InProgress)
         {
             closePass();
             ExperienceMode.Instance.OpenExperieItem(way);

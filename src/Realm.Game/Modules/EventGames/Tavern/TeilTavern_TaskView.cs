@@ -39,7 +39,6 @@ public sealed class TeilTavern_TaskView : TavernListPage<TeilTavern_TaskView>
 
         void OnGo(SceneObject go)
         {
-            if (UIGuideConst.IsMissing(Way)) return;
             TeilTavernView.Instance.CloseView();
             ExperienceMode.Instance.OpenExperieItem(Way);
         }

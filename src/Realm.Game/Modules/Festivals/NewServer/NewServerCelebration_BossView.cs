@@ -190,7 +190,6 @@ public sealed class NewServerCelebration_BossView : BaseView<NewServerCelebratio
             NewServerActivityControl.Instance.Request_29_128(id);
             return;
         }
-        if (UIGuideConst.IsMissing(BossHub)) return;
         UIGuideConst.openByUIGuideID2(BossHub, curSelectMonsterId);
         CompeteActivityView.Instance.CloseView();
     }

@@ -48,7 +48,6 @@ public sealed class NewServerView : BaseView<NewServerView>
         };
         btn_challenge.onClick = _ =>
         {
-            if (UIGuideConst.IsMissing(Function.ChallengeLords)) return;
             CloseView();
             ChallengeTheLordsView.Instance.OpenView(ChallengeTheLordsView.SubType.PersonRank);
         };

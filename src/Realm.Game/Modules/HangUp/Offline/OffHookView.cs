@@ -37,10 +37,7 @@ public sealed class OffHookView : BaseView<OffHookView>
     public override void Init()
     {
         btn_Add.onClick = _ => OffHookQuickBuyView.Instance.InitOpenView(OffHookMode.Hourglass);
-        btn_monthcard.onClick = _ =>
-        {
-            if (!UIGuideConst.IsMissing(MonthCard)) LeaveFor(() => UIGuideConst.openByUIGuideID2(MonthCard));
-        };
+        btn_monthcard.onClick = _ => LeaveFor(() => UIGuideConst.openByUIGuideID2(MonthCard));
         btn_elves.onClick = _ =>
             LeaveFor(() => MallShopView.Instance.OpenView(MallShopView.OpenType.sale, StoreShopConst.StoreType.SHOPTYPE_ARENA));
         btn_UpLvl.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.EXP_GOODS_ID);

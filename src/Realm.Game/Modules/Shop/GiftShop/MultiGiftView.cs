@@ -100,7 +100,6 @@ public sealed class MultiGiftItem : ItemRender
 
     static void ShowMonthCards()
     {
-        if (UIGuideConst.IsMissing(Function.MonthlyCard)) return;
         GratiaGiftShopView.Instance.CloseView();
         Mode.CanOpenSelfFormMonCard = true;
         UIGuideConst.openByUIGuideID2(Function.MonthlyCard);
