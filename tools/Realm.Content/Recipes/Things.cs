@@ -31,7 +31,7 @@ static partial class Things
         ["Sack"] = new(Sack), ["Gift"] = new(Gift, 146, 0, 24), ["Egg"] = new(Egg, 170, -10),
         ["Posy"] = new((f, own) => Blooms(f, own, 3), 176, -14, 4), ["Bouquet"] = new((f, own) => Blooms(f, own, 7), 176, -8, 4), ["Roses"] = new((f, own) => Blooms(f, own, 19), 176, 0, 4),
         ["Gold"] = new(Ingots, 140, 0, 26),
-        ["DiamondStone"] = new(Diamond, 170, 0, 18), ["BellRing"] = new(Bell, 170, -12), ["Crown"] = new(Crown, 170, 0, 18), ["Bone"] = new(Bone, 180, 42, 0),
+        ["DiamondStone"] = new(Diamond, 170, 0, 18), ["Crystals"] = new(Crystals, 168, 0, 14), ["BellRing"] = new(Bell, 170, -12), ["Crown"] = new(Crown, 170, 0, 18), ["Bone"] = new(Bone, 180, 42, 0),
         ["StarCircle"] = new(Medal, 160), ["Butterfly"] = new(Butterfly, 166, -14, 0),
         ["FlaskRoundBottom"] = new(Potion, 170, -10), ["FlaskRoundBottomOutline"] = new(Potion, 170, 12), ["BottleTonicPlus"] = new(Vial, 170, -10),
         ["Flask"] = new(Vial, 170, 8), ["FlaskPlus"] = new(Vial, 170, 14), ["BottleWine"] = new(Vial, 170, 0), ["TreasureChestOutline"] = new(Chest, 146, 0, 22),
@@ -322,6 +322,13 @@ static partial class Things
     }
 
     static void Diamond(Figure f, Func<float, Vector2> own) => Gem(f, default, 0.5f, own(0.05f), own(0.7f));
+
+    /// <summary>Long ones that have grown out of one stone.</summary>
+    static void Crystals(Figure f, Func<float, Vector2> own)
+    {
+        foreach (var (x, lean, size, light) in new[] { (0f, -4f, 1f, 0.2f), (-0.16f, 30f, 0.72f, 0f), (0.17f, -32f, 0.62f, 0.42f), (0.05f, 12f, 0.46f, 0.6f) })
+            f.Add(Solid.Lathe(6, (0.11f, 0), (0.15f, 0.62f), (0, 0.92f)).Crease(20).Size(size, size, size).Turn(0, 0, lean).Move(x, -0.42f, light > 0.5f ? 0.2f : 0).Paint(own(light)));
+    }
 
     static void Bell(Figure f, Func<float, Vector2> own) => f.Add(
         Solid.Lathe(28, (0.3f, 0), (0.36f, 0), (0.34f, 0.07f), (0.25f, 0.2f), (0.22f, 0.4f), (0.12f, 0.52f), (0, 0.54f)).Paint(own(0.1f)),
