@@ -58,7 +58,7 @@ public sealed class CampfireTests : CaseTest
         Hear(Reply_142.write_142_5(0, 9999, 9));
         Hear(Reply_142.write_142_8(0, [1, 2, 3, 4, 5]));
         Seconds(4);
-        Assert.Equal("(0s)", Panel.Text("questionsView/info/lab_time"));
+        Assert.Equal("(0)", Panel.Text("questionsView/info/lab_time"));
     }
 
     [Fact]

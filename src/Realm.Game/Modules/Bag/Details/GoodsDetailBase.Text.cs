@@ -126,7 +126,8 @@ public abstract partial class GoodsDetailBase<T>
             MountGrowth => (mounts.m_CurMountInfo?.grow ?? 0, mounts.GetMaxCZ()),
             _ => (0u, 0),
         };
-        lab_useInfo.text = $"{Word(Texts.Used)}{used}/{limit}";
+        // Without wings or a mount there is no limit yet.
+        lab_useInfo.text = limit == 0 ? "" : $"{Word(Texts.Used)}{used}/{limit}";
         UpdateUseAttrInfo();
     }
 

@@ -277,5 +277,5 @@ public sealed partial class CampfireBattleView : BaseView<CampfireBattleView>
         }
     }
 
-    static string Seconds(int left) => $"({Math.Max(0, left)}s)";
+    static string Seconds(int left) => $"({Math.Max(0, left)})";
 }

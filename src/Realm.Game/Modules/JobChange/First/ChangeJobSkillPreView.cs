@@ -73,7 +73,7 @@ public sealed class ChangeJobSkillPreView : SimpleView
             ? Word("ChangeJobSkillPreView_100") + Skills.GetCostTypeById(skillVo.need_type, skillVo.need_value)
             : Word("ChangeJobSkillPreView_200");
         lab_cd.text = skillVo.active
-            ? $"{Word("ChangeJobSkillPreView_300")} : {RoleSkillModel.Cooldown(skillVo)}"
+            ? $"{Word("ChangeJobSkillPreView_300")}: {RoleSkillModel.Cooldown(skillVo)}"
             : Word("ChangeJobSkillPreView_400");
         (lab_fight.text, lab_desc.text, lab_skillName.text) = (skillVo.extra_fight_point.ToString(), skillVo.desc1, skillVo.name);
         scv_desc.ResetPosition();

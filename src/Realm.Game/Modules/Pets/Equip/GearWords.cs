@@ -12,7 +12,7 @@ public static class GearWords
     public static string Lines(uint[][]? rows, Func<uint[], string> line) =>
         string.Join('\n', (rows ?? []).Where(row => row.Length >= 2).Select(line));
 
-    public static string Bonuses(SysSuitAttVo row) => Lines(row.attribute, pair => $"{Attribute(pair)}   + {Value(pair)}");
+    public static string Bonuses(SysSuitAttVo row) => Lines(row.attribute, pair => $"{Attribute(pair)}   +{Value(pair)}");
 
     /// <summary>A suit has the colour of its first piece.</summary>
     public static string SuitColor(SysSuitAttVo row) => GoodsConst.GetColor1(FirstPiece(row)?.color ?? 0);

@@ -84,8 +84,8 @@ public sealed class petSynthesisTips : AwaitedView<petSynthesisTips>
         {
             string name = PlayerConst.getPropertyNameById((int)row[0], false);
             return before?.ElementAtOrDefault(i) is { } old
-                ? ($"{name} : {VoUtils.GetAttr((uint)(old[1] * oldRatio), old[0])}", VoUtils.GetAttr((uint)(row[1] * newRatio), row[0]))
-                : ($"{name} : 0", VoUtils.GetAttr(row[1], row[0]) + Word("petSynthesisTips_700"));
+                ? ($"{name}: {VoUtils.GetAttr((uint)(old[1] * oldRatio), old[0])}", VoUtils.GetAttr((uint)(row[1] * newRatio), row[0]))
+                : ($"{name}: 0", VoUtils.GetAttr(row[1], row[0]) + Word("petSynthesisTips_700"));
         })]);
         jiantou.LocalPosition = new(-26, -11 * after.Length - 40, 0);
     }

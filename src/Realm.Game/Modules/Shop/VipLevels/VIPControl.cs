@@ -23,7 +23,7 @@ public sealed class VIPControl : BaseControl<VIPControl>
         if (model.exp != 0 && model.exp < reply.exp)
         {
             if (GameConfig.FuncMode == GameConfig.FUNCTION_MODE.TW_CHECK) return;
-            MessageManager.Show($"{Word("VIPControl_100")}{reply.exp.Less(model.exp)}", MessageManager.ShowType.FAST);
+            MessageManager.Show($"{Word("VIPControl_100")}{reply.exp.Less(model.exp):#,0}", MessageManager.ShowType.FAST);
         }
         if (model.vipLevel != reply.vip) MallMode.Instance.ApplyLimitInfo(HotSell, true);
         (model.vipLevel, model.exp, MeVo.instance.vip) = (reply.vip, reply.exp, reply.vip);

@@ -56,7 +56,7 @@ public sealed partial class RoleSkillLearnView
             ? Word("RoleSkillLearnView_200") + Model.GetCostTypeById(skill.need_type, skill.need_value)
             : Word("RoleSkillLearnView_300");
         lab_cd.text = skill.active
-            ? $"{Word("RoleSkillLearnView_400")} : {RoleSkillModel.Cooldown(skill)}"
+            ? $"{Word("RoleSkillLearnView_400")}: {RoleSkillModel.Cooldown(skill)}"
             : Word("RoleSkillLearnView_500");
         (lab_skillName.text, lab_desc.text, lab_fight.text) = (skill.name, skill.desc1, skill.extra_fight_point.ToString());
         scv_desc.ResetPosition();
@@ -82,6 +82,7 @@ public sealed partial class RoleSkillLearnView
         ShowCost(target.consume.ElementAtOrDefault(1), cost2, costNum2);
         costGrid.Reposition();
         bool reached = RoleSkillModel.IsInReach(target);
+        btn_upgrade.background?.grey = !reached;
         lab_levelNeed.text = target.transfer == 0
             ? Need("RoleSkillLearnView_1300", reached, target.lvl + Word("RoleSkillLearnView_1400"))
             : Need("RoleSkillLearnView_1000", reached,

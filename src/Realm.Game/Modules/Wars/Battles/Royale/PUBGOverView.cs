@@ -53,7 +53,7 @@ public class PUBGOverView : BaseView<PUBGOverView>
     {
         if (exitTime == Idle || !time.IsDue()) return;
         if (exitTime == 0) Exit();
-        else button_exit.text = $"{Word("PUBGOverView_300")}{exitTime--}s)";
+        else button_exit.text = $"{Word("PUBGOverView_300")}{exitTime--})";
     }
 
     public void Exit()
