@@ -156,7 +156,19 @@ public abstract partial class Journey
     static MonsterDisplay? Threat() => Hero.IsDie ? null : AppMap.Instance.monsterList.Find(monster => monster is { CurHp: > 0, ActState: ActionState.SKILL1 }
         && MathF.Abs(monster.Position.X - Hero.Position.X) < WidestCircle);
 
-    static Key Away(MonsterDisplay monster) => monster.Position.X > Hero.Position.X ? Key.Left : Key.Right;
+    /// <summary>Whoever has a wall behind runs past it.</summary>
+    static Key Away(MonsterDisplay monster)
+    {
+        const float room = 2.5f;
+        bool left = monster.Position.X > Hero.Position.X;
+        return left == (HasRoom(left) || !HasRoom(!left)) ? Key.Left : Key.Right;
+
+        bool HasRoom(bool toTheLeft)
+        {
+            float from = monster.Position.X, to = from + (toTheLeft ? -room : room);
+            return MapParser.Instance.isCanMove(to, Hero.Position.Y) && !MapParser.Instance.IsBarred(from, to);
+        }
+    }
 
     /// <summary>The ends of a stretch of ground on which a monster's frost or light lies, or will in a moment.</summary>
     static (float Left, float Right)? Marked(float column)

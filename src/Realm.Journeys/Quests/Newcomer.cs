@@ -4,8 +4,8 @@ using TaskAction = Realm.Game.Modules.Quests.TaskAction;
 namespace Realm.Journeys.Quests;
 
 /// <summary>
-/// A player who knows nothing but what the tracker and the guides say: it runs off red ground, drinks no potion, and clicks its quest when
-/// the hero has stood still for a while. Whatever kills it or leaves it standing would do so to a beginner.
+/// A player who knows nothing but what the tracker and the guides say: it runs off red ground, leaves potions to Auto, and clicks its quest
+/// when the hero has stood still for a while. Whatever kills it or leaves it standing would do so to a beginner.
 /// </summary>
 public abstract class Newcomer : QuestJourney
 {

@@ -32,8 +32,8 @@ public sealed partial class SystemSettingMode : BaseMode<SystemSettingMode>
 
     // These last until the player signs out.
     public bool AutoRevive { get; set; }
-    public float AutoEatHpPer { get; set; }
-    public float AutoEatMpPer { get; set; }
+    public float AutoEatHpPer { get; set; } = GameConst.DefaultAutoEatHpPer / 100f;
+    public float AutoEatMpPer { get; set; } = GameConst.DefaultAutoEatMpPer / 100f;
     public bool WorldVoice, GuildVoice, TeamVoice, PrivateVoice;
     public bool HideMainViewChat { get; set; } = true;
     /// <summary>Seconds that the hero may still hunt while the player is away.</summary>
