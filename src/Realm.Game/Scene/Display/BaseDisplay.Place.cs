@@ -106,7 +106,7 @@ public partial class BaseDisplay
     }
 
     /// <summary>What all that hangs over its head follows; none while there is no pivot.</summary>
-    protected HeadPlate? Plate => GetPivot("name") is { } point ? HeadPlate.On(point, this) : null;
+    public HeadPlate? Plate => GetPivot("name") is { } point ? HeadPlate.On(point, this) : null;
 
     /// <summary>A name or a bar: those of other actors keep clear of it.</summary>
     protected SceneObject? AddToPlate(string itemName, HudView.Type type, int fontSize = 18)

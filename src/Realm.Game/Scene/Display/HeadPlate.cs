@@ -31,6 +31,9 @@ public sealed class HeadPlate : Component
     /// <summary>Where what it shows now ends; bubbles begin here.</summary>
     public float Top => MathF.Max(top, NameTop);
 
+    /// <summary>World units by which it has moved up to keep clear of others.</summary>
+    public float Raised { get; private set; }
+
     /// <summary>An item that others have to keep clear of.</summary>
     public void Carry(SceneObject? item)
     {
@@ -104,8 +107,9 @@ public sealed class HeadPlate : Component
         if (halfWidth > 0 && !away) placed.Add(this);
         float step = LiftSpeed * Platform.Clocks.Delta;
         lift += Math.Clamp(wantedLift - lift, -step, step);
+        Raised = lift / perUnit;
         if (actor.RealScale is not (> 0 and var scale)) return;
-        float height = (actor.HeadHeight + OverHead + lift / perUnit) / scale - Owner.Parent!.LocalPosition.Y;
+        float height = (actor.HeadHeight + OverHead + Raised) / scale - Owner.Parent!.LocalPosition.Y;
         if (height != Owner.LocalPosition.Y) Owner.LocalPosition = new(0, height, 0);
     }
 

@@ -35,6 +35,8 @@ public sealed class TaskNpcEffect : Component
         }
         // Its body may still be loading.
         if (needUpdate && (boxHeight > 0 || Measure())) Create(EffectId);
+        // The name may have moved up, out of the way of others.
+        if (effect.Alive() && effect.Get<EffectControler>()?.Effect is { } mark) mark.Offset.Y = boxHeight + (Display?.Plate?.Raised ?? 0);
     }
 
     void Create(int wanted)
