@@ -101,9 +101,12 @@ public sealed partial class BattleView
     void SetMiddleTopCoutDown()
     {
         _leftSecond = Left;
-        bool last = !MapControl.Instance.isSceneFightOver && MapParser.Instance.MapVo?.countdown_show is [1, > 0 and var from, ..] && _leftSecond >= 1 && _leftSecond <= from;
+        var map = MapControl.Instance;
+        // After a victory the way out opens by itself; a window with the result says so, too.
+        bool last = (map.isSceneFightOver ? map.isSceneWon && !Cheers.ResultStands : true)
+            && MapParser.Instance.MapVo?.countdown_show is [1, > 0 and var from, ..] && _leftSecond >= 1 && _leftSecond <= from;
         if (coutDownObj.Active != last) coutDownObj.Active = last;
-        if (last) lab_CountDown.text = Word("BattleView_3700") + TimeUtil.GetTimeMmss(_leftSecond);
+        if (last) lab_CountDown.text = Word(map.isSceneFightOver ? "BattleView.Farewell" : "BattleView_3700") + TimeUtil.GetTimeMmss(_leftSecond);
     }
 
     public override void Update()

@@ -41,7 +41,7 @@ public partial class MapControl
     /// <summary>Whether the player may go to another map.</summary>
     void Fun_4_1(INetData data)
     {
-        isSceneFightOver = false;
+        isSceneFightOver = isSceneWon = false;
         var reply = data.Read<MapSwitchMsg_4_1>();
         if (reply.code != 0)
         {

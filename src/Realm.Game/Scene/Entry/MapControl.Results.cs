@@ -9,7 +9,7 @@ public partial class MapControl
     const int AssistResult = 5, ResultTime = 10, BraveResultTime = 6;
 
     /// <summary>The map's fight is over.</summary>
-    public bool isSceneFightOver;
+    public bool isSceneFightOver, isSceneWon;
     /// <summary>In a dungeon or a duel that is not decided yet.</summary>
     public bool IsFighting => MapParser.Instance.IsAllCopyType && !isSceneFightOver;
 
@@ -167,7 +167,7 @@ public partial class MapControl
     void Fun_4_15(INetData data)
     {
         ushort code = data.Read<MapFinishMsg_4_15>().code;
-        isSceneFightOver = true;
+        (isSceneFightOver, isSceneWon) = (true, code == 0);
         if (ReviveView.Instance.IsOpened) ReviveView.Instance.CloseView();
         if (MapParser.Instance.IsMPAKMap) MPAutomaticKillFight.Instance.HideAdd();
         if (code == 0) MapWon();
