@@ -59,7 +59,11 @@ public sealed class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>
 
     public override void Update()
     {
-        if (Platform.Clocks.Real - timer > showTime) CloseView();
+        // The banner of a new level would lie over it.
+        bool waits = LevelUpEffect.Instance.IsOpened;
+        bubble.SetActive_EX(!waits);
+        if (waits) timer = Platform.Clocks.Real;
+        else if (Platform.Clocks.Real - timer > showTime) CloseView();
         else if (Platform.Clocks.Real - followed >= FollowPause) Follow();
     }
 

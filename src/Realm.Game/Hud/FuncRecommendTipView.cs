@@ -7,6 +7,7 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
 
     public override bool IsCloseCantrol => false;
 
+    [Child("root")]                    SceneObject card;
     [Child("root/texbg")]              UITextureLoader texbg;
     [Child("root/sp_func")]            UISprite icon;
     [Child("root/go_title/lab_title")] UILabel labTitle;
@@ -37,6 +38,10 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
     }
 
     public override void RefreshView() => texbg.Load(Ground);
+
+    /// <summary>It has time: what is celebrated, said or offered for a moment comes first.</summary>
+    public override void Update() => card.SetActive_EX(!LevelUpEffect.Instance.IsOpened && !MapMode.InStory && !NpcDialogView.Instance.IsOpened
+        && !ViewManager.OpenViews.OfType<ICornerCard>().Any(static other => other.IsShown));
 
     void OnOKBtnClick(SceneObject go)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Realm.Engine.Motion;
 
 namespace Realm.Game.Hud;
@@ -16,14 +17,20 @@ public sealed partial class MainView
         {
             redPacket = Copy("RedPacket", Viewport.go, Layers.TopUI, TopDepth);
             redPacket?.Get<Button>()?.onClick += SnatchRedPacket;
+            if (redPacket != null) Main.Session.Start(WaitForEyes(redPacket));
         }
         if (redPacket.Alive()) Fall(redPacket, new(113, 111, 0), new(113, -100, 0)).onFinished.AddOnce(Land);
     }
 
-    /// <summary>A gift lies in front of all windows: while one is open it would cover what is to be read or tapped there.</summary>
-    void KeepGiftsAside()
+    /// <summary>It lies above everything, but not over a scene, a talk or a window: there it would hide what one reads.</summary>
+    static IEnumerator WaitForEyes(SceneObject packet)
     {
-        if (redPacket.Alive()) redPacket.Active = !ViewManager.hasOpen && ConfirmMgr.Instance.CurrentConfirmView is not { visible: true };
+        while (packet.Alive())
+        {
+            packet.SetActive_EX(!MapMode.InStory && !NpcDialogView.Instance.IsOpened && !ViewManager.hasOpen
+                && ConfirmMgr.Instance.CurrentConfirmView is not { visible: true });
+            yield return null;
+        }
     }
 
     void Land()

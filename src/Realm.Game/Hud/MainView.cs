@@ -266,7 +266,6 @@ public sealed partial class MainView : BaseView<MainView>
         {
             timer = Platform.Clocks.Game;
             ShowGains();
-            KeepGiftsAside();
             CountTransfer();
             LearnFromBlood();
         }

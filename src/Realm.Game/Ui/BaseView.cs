@@ -135,8 +135,10 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
     {
         UIMask = window.Find("mask")?.Get<UISprite>();
         if (UIMask?.Owner.Get<UICollider>() is not { } collider) return;
-        UIMask.width = UIMask.height = 3000;
-        collider.size = new(3000, 3000);
+        // The window begins to grow at a third of its size, and its mask covers the screen from then on.
+        const int side = 7000;
+        UIMask.width = UIMask.height = side;
+        collider.size = new(side, side);
         UIMask.Owner.LocalPosition = Vector3.Zero;
         if (CanCloseByMask) UIMask.Owner.GetOrAdd<Button>().onClick = OnClickMask;
     }

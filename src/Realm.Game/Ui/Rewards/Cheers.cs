@@ -11,6 +11,8 @@ public static class Cheers
     /// <summary>Whether something that is told before this is shown, or about to be.</summary>
     public static bool MustWait(Cheer cheer)
     {
+        // It would stand over a scene between black bars.
+        if (cheer == Cheer.Power && StoryMode.IsFramed) return true;
         for (var earlier = Cheer.Level; earlier < cheer; earlier++)
             if (IsDue(earlier)) return true;
         return false;

@@ -4,6 +4,7 @@ namespace Realm.Game.Ui.Tips;
 public interface ICornerCard
 {
     int Turn { get; }
+    bool IsShown { get; }
 }
 
 /// <summary>A card that offers one thing at a time, each for ten seconds, and closes when nothing more waits.</summary>
@@ -39,6 +40,8 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     /// <summary>No other card lies over it, and the player has eyes for it.</summary>
     protected bool IsSeen => card.Owner.Active;
+
+    public bool IsShown => isInited && IsSeen;
 
     bool IsMyTurn
     {
