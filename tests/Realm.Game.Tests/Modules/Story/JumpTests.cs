@@ -52,6 +52,20 @@ public sealed class JumpTests : SceneTest
     public void Every_id_has_an_action() => Assert.Equal(ids, UIGuideConst.Actions.Keys.Order());
 
     [Fact]
+    public void Every_way_that_a_table_names_leads_somewhere()
+    {
+        const uint toGoods = 1;
+        (string, int)[] ways =
+        [
+            .. BaseDataMgr.instance.GetDataListByType<SysStrenthenGuide>().Where(static row => row.link_id[0] != toGoods).Select(static row => (row.name, (int)row.link_id[1])),
+            .. BaseDataMgr.instance.GetDataListByType<SysStrongAdvice>().Select(static row => (row.name, (int)row.jump_ui)),
+            .. BaseDataMgr.instance.GetDataListByType<SysMoneyBar>().Select(static row => (GoodsConst.GetGoodsName((uint)row.id), (int)row.trans)),
+            .. BaseDataMgr.instance.GetDataListByType<SysItemVo>().Select(static row => (row.name, (int)row.direction)),
+        ];
+        Assert.DoesNotContain(ways, static way => way.Item2 != 0 && !UIGuideConst.Actions.ContainsKey(way.Item2));
+    }
+
+    [Fact]
     public void Jumps_reach_their_targets()
     {
         Assert.Empty(OpenWindows.Intersect([nameof(RoleView)]));
