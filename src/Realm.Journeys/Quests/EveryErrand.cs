@@ -7,7 +7,7 @@ namespace Realm.Journeys.Quests;
 public sealed class EveryErrand : Newcomer
 {
     const TaskType Ranks = TaskType.ZhiXian, Toms = TaskType.ZhiXian1, Hildes = TaskType.zhixianRange1;
-    const uint Posy = 1102;
+    const uint Posy = 1102, Companion = 241900;
 
     protected override void Play()
     {
@@ -29,13 +29,24 @@ public sealed class EveryErrand : Newcomer
                 Follow(type);
                 Wait(2);
             }
+        // The errands alone may have brought the hero there.
+        if (!Quests.IsDoneTask(Companion))
+        {
+            Order("level 29");
+            Follow(Hildes);
+        }
 
         SignInAnew();
-        Require(Quests.IsDoneTask(209002) && Quests.IsDoneTask(210004) && Quests.IsDoneTask(241004), "an errand is not done");
+        Require(Quests.IsDoneTask(209002) && Quests.IsDoneTask(210004) && Quests.IsDoneTask(Companion), "an errand is not done");
     }
 
     protected override void Act(TaskVo quest)
     {
+        if (!quest.IsUnderWay && ViewManager.Topmost() is VipPetGetView)
+        {
+            Close<VipPetGetView>("btn_go");
+            return;
+        }
         switch (quest.IsUnderWay && ViewManager.Topmost() == null ? quest.Step.Code : null)
         {
             case TaskAction.Flower_Give:
@@ -57,6 +68,13 @@ public sealed class EveryErrand : Newcomer
                 break;
             case TaskAction.Draw or TaskAction.Mall_Limit:
                 DrawCards(buys: quest.Step.Code == TaskAction.Mall_Limit);
+                break;
+            case TaskAction.OpenUI when quest.TaskId == Companion:
+                ClickQuest(quest.type);
+                Opened<VipPetGetView>();
+                Picture("a companion waits for VIP 4");
+                Close<VipPetGetView>();
+                Order("vip 4");
                 break;
             default:
                 base.Act(quest);

@@ -29,10 +29,13 @@ public sealed class VipPetGetView : BaseView<VipPetGetView>
     SysVipGiftVo? giftVo;
     SysPetBase? curPetVo;
 
+    /// <summary>Errands of other kinds share its type.</summary>
+    static TaskVo? Quest => TaskModel.Instance.GetTaskVoByType(QuestType) is { SubType: TaskSubType.vip } quest ? quest : null;
+
     /// <summary>Without its quest there is nothing to show.</summary>
     public override bool CheckOpen()
     {
-        if (TaskModel.Instance.GetTaskVoByType(QuestType) != null) return base.CheckOpen();
+        if (Quest != null) return base.CheckOpen();
         MessageManager.Show(Word("VipPetGetView.None"));
         return false;
     }
@@ -43,7 +46,7 @@ public sealed class VipPetGetView : BaseView<VipPetGetView>
 
     void UpdateInfo()
     {
-        taskVo = TaskModel.Instance.GetTaskVoByType(QuestType);
+        taskVo = Quest;
         int need = StringUtils.GetStringToInt(taskVo?.SysTaskVo?.req ?? "") is [var level, ..] ? level : 1;
         giftVo = BaseDataMgr.instance.GetDataById<SysVipGiftVo>((uint)Math.Max(0, need - 1));
         btn_go.text = Word(taskVo is { CanCommit: true } ? "VipPetGetView_100" : "VipPetGetView_200");
