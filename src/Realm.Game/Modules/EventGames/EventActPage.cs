@@ -27,7 +27,10 @@ public abstract class EventActPage<V> : BaseView<V> where V : class, new()
     protected List<PActData> Entries => TeilTavernModel.Instance.GetActData(actId) ?? [];
 
     /// <summary>The entries as offers, those that are sold out at the end.</summary>
-    protected List<EventOffer> Offers => Entries.ConvertAll(entry => new EventOffer(actId, entry)).StableOrder((a, b) => a.IsSoldOut.CompareTo(b.IsSoldOut));
+    protected List<EventOffer> Offers => Entries.ConvertAll(entry => new EventOffer(actId, entry) { Limit = LimitOf(entry) }).StableOrder((a, b) => a.IsSoldOut.CompareTo(b.IsSoldOut));
+
+    /// <summary>How many of an entry one may buy; 0 is no limit.</summary>
+    protected virtual uint LimitOf(PActData entry) => entry.limitN;
 
     public override void OpenView(object? param)
     {

@@ -23,9 +23,12 @@ public sealed record EventOffer(uint ActId, PActData Entry)
 
     public bool IsOnSale => Entry.status == OnSale;
 
+    /// <summary>How many one may buy; 0 is no limit.</summary>
+    public uint Limit { get; init; } = Entry.limitN;
+
     /// <summary>Without a limit it never sells out.</summary>
-    public bool IsSoldOut => Entry.limitN != 0 && Entry.curN >= Entry.limitN;
-    public uint Left => Entry.limitN.Less(Entry.curN);
+    public bool IsSoldOut => Limit != 0 && Entry.curN >= Limit;
+    public uint Left => Limit.Less(Entry.curN);
 
     public bool CanPay(uint count = 1) => GoodsMode.Instance.getGoodsCountInBag(Payment, -1) >= (ulong)Price * count;
 

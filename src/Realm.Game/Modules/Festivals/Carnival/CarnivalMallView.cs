@@ -17,6 +17,8 @@ public sealed class CarnivalMallView : EventActPage<CarnivalMallView>
 
     protected override uint UsualAct => 100015;
     protected override UILabel TimeLine => lab_timer;
+    /// <summary>The same number that the card of <see cref="CarnivalCanBuyTipsView"/> goes by.</summary>
+    protected override uint LimitOf(PActData entry) => entry.maxN;
 
     public override void RegisterUpdateHandler()
     {

@@ -67,7 +67,7 @@ public sealed class CarnivalView : BaseView<CarnivalView>
     void Draw()
     {
         // A carnival may begin anew under the open page.
-        if (curDay == 0 || curDay > Model.CurDay) curDay = Math.Clamp(Model.CurDay, 0, CarnivalModel.Day);
+        if (curDay == 0 || curDay > Model.CurDay) curDay = Model.CurDay is >= 1 and <= CarnivalModel.Day ? Model.CurDay : 1;
         InitDaysToggles();
         UpdateTaskList(curDay);
         InitRewardToggles();

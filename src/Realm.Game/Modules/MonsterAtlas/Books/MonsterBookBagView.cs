@@ -92,7 +92,8 @@ public sealed class MonsterBookBagView : BaseView<MonsterBookBagView>
         var food = BookTables.Food;
         foreach (var goods in food.OrderBy(goods => BookTables.Card(goods.goodsId)?.quality ?? 0))
             if (picked.Count < room && !CheckExpState(goods.goodsId, picked)) picked.Add(goods);
-        if (picked.Count == 0) Tell(food.Count > 0 ? "MonsterBookBagView_300" : "MonsterBookBagView_400");
+        if (picked.Count == 0)
+            Tell(food.Count > 0 ? "MonsterBookBagView_300" : GoodsMode.Instance.AllDic.Count > 0 ? "MonsterBookBagView_400" : "MonsterBookBagView_200");
         return picked;
     }
 
