@@ -17,8 +17,8 @@ public sealed class RoadOfLamps : QuestJourney
         Order("mount 5");
         Play(Reedmere, 100138, "boathouse_gate", "march. In any direction", "old_soak", "my STOMACH", "old_soak_end", "a little chewed", "second_lamp", "seen it first");
         Play(FrostpinePass, 100148, "ice_gate", "a sock that way", "chilblain", "upside down", "chilblain_end", "with dignity", "third_lamp", "impolite not to");
-        Play(CinderRoad, 100157, "kiln_gate", "foot of a lamp", "everbright", "What is a night", "everbright_end", "glad to see you", "lights_out", "tea by the enemy");
-        Play(StarfallHeights, 100165, "dream_gate", "It takes turns", "uncounted", "NOBODY KNOWS", "uncounted_end", "She is waiting", null, "there was breakfast");
+        Play(CinderRoad, 100158, "kiln_gate", "foot of a lamp", "everbright", "What is a night", "everbright_end", "glad to see you", "lights_out", "tea by the enemy");
+        Play(StarfallHeights, 100167, "dream_gate", "It takes turns", "uncounted", "NOBODY KNOWS", "uncounted_end", "She is waiting", null, "there was breakfast");
     }
 
     void Play(uint map, uint quest, string gate, string advice, string lord, string boast, string fall, string regret, string? chapter, string last)

@@ -10,7 +10,7 @@ sealed class RoadLights : PracticeFeature
     /// <summary>By map: the quest after which the lamp burns, and the one after which it is allowed to sleep.</summary>
     static readonly Dictionary<uint, (uint Lit, uint Out)> lamps = new()
     {
-        [10004] = (100138, 0), [10005] = (100149, 0), [10006] = (0, 100157), [10007] = (0, 100165),
+        [10004] = (100138, 0), [10005] = (100149, 0), [10006] = (0, 100158), [10007] = (0, 100167),
     };
 
     protected override void Register()

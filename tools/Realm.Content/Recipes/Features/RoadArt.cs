@@ -24,6 +24,7 @@ sealed class RoadArt : ArtList
         Npc(85, Tallow);
         Npc(86, () => Person(Bodies.Mage(0x3F4A8A, 0x2A3060), Heroes.Faces[1][2], 4, 0x5A3A28));
         Npc(87, () => Person(Bodies.Ranger(0xE8A04A, 0xA85A3A), Heroes.Faces[0][0], 1, 0xD9793A));
+        Npc(89, () => Person(Bodies.Ranger(0x8AA070, 0xE8E0D0), Heroes.Faces[0][1], 5, 0xC8B48A));
         Npc(88, () => Person(Bodies.Knight(0x4A4E6A, 0x30344A, 0x6A5AA0), Heroes.Faces[0][3], 1, 0x8A8C96));
 
         Monster(19001, () => Companions.Frog(0x5E9A44, 0xE8E4A0));
@@ -38,6 +39,7 @@ sealed class RoadArt : ArtList
         Monster(19021, () => Leaders.Crab(0x54424C, sails: false));
         Monster(19022, () => Pests.Bird(0xE8742A, 0xFFD080, 0xB8322A));
         Monster(19023, () => Wicks.Flame());
+        Monster(19024, () => Companions.Nimbus(0xD8C4F4, 0xF4ECFF));
         Monster(19031, () => Pests.Ram(0xFBF6FF, 0xB8A8D8));
         Monster(19032, () => Pests.Ram(0x3C3554, 0x8A7AB8));
         Monster(19033, () => Pests.Bird(0x4A4C9C, 0xC8CCF4, 0xFFE08A));
@@ -47,6 +49,17 @@ sealed class RoadArt : ArtList
 
         Monster(41011, Wicks.Footprints);
         Monster(41012, () => Props.Plant(0xF4F0FF, 0x8A8AA8));
+        Monster(41013, () => Finds.Star(0xFFE27A));
+        // What grows in each place, and what lies in its ground.
+        Monster(41021, () => Finds.Bulrush(0x8A5434, 0xFFE07A));
+        Monster(41022, () => Finds.Vein(0x6E7A6E, 0xC8683A));
+        Monster(41023, () => Finds.Bells(0xA8DCFF, 0xFFFFFF));
+        Monster(41024, () => Finds.Vein(0xDCE8F4, 0x5AB4F0));
+        Monster(41025, () => Props.Plant(0xF0483A, 0x4A2A30));
+        Monster(41026, () => Finds.Vein(0x7A6058, 0xFFC04A));
+        Monster(41027, () => Finds.Bells(0x9A7AE8, 0xFFE9A0));
+        Monster(41028, () => Finds.Vein(0x6A6690, 0xF4C8FF));
+        Monster(41029, Finds.Sleeper);
 
         Places.Place[] regions = [Places.Reedmere, Places.FrostpinePass, Places.CinderRoad, Places.StarfallHeights];
         foreach (var place in (Places.Place[])[.. regions, Places.Boathouse, Places.IceHall, Places.InsideTheLamp, Places.BehindTheLamp]) Scene(place);
