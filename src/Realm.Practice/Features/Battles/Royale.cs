@@ -290,8 +290,9 @@ sealed partial class Royale : PracticeFeature
             else
             {
                 PayScore(hero, warrior.Score(), index + 1, goesOn);
-                hero.Send(Reply_130.write_130_4(round, (ushort)(index + 1), goesOn ? (byte)1 : (byte)0, 0));
+                // Its client would lead whoever has left away from something else. The window still lets it go on.
                 if (hero.Place == null || hero.Place != place) continue;
+                hero.Send(Reply_130.write_130_4(round, (ushort)(index + 1), goesOn ? (byte)1 : (byte)0, 0));
                 if (goesOn)
                 {
                     LeadOut(hero, Break + Farewell);
