@@ -153,13 +153,19 @@ public abstract partial class Journey
     /// <summary>Lets the better pieces that are offered go on by themselves, and turns down those that would not.</summary>
     protected void SettleOffers()
     {
-        for (Wait(1); EquipPutOnView.Instance.IsOpened && !GuideScriptManager.IsInGuide; Wait(1))
+        for (Wait(1); EquipPutOnView.Instance.IsOpened && !GuideScriptManager.IsInGuide && !NpcDialogView.Instance.IsOpened; Wait(1))
             // Stories, talks and fights put them off.
             if (FadeView.Instance.IsOpened || EquipPutOnView.Instance.FindChild("anchor") is not { ActiveInTree: true }) continue;
             else if (CommonNewItemsAlertView.Instance.IsOpened) Close<CommonNewItemsAlertView>();
             else if (GoodsMindUseView.Instance is { IsOpened: true } offer && offer.FindChild("anchor") is { ActiveInTree: true })
-                Opened<GoodsMindUseView>().Tap("anchor/btn_close");
+                TurnDown(Opened<GoodsMindUseView>());
             else if (EquipPutOnView.Instance.curGoods is { } piece && (piece.type != 1 || piece.canAuction != 0))
-                Opened<EquipPutOnView>().Tap("anchor/btn_close");
+                TurnDown(Opened<EquipPutOnView>());
+
+        // Somebody may have begun to talk meanwhile.
+        static void TurnDown(UIHand offer)
+        {
+            if (!NpcDialogView.Instance.IsOpened) offer.Tap("anchor/btn_close");
+        }
     }
 }

@@ -61,11 +61,5 @@ public sealed class ChallengeOldBlood : BossJourney
         See("Attempts: 4", OpenPage());
     }
 
-    UIHand OpenPage()
-    {
-        var window = Open<DungeonBossView>("btn_dungeonBoss");
-        window.Button("Blood Bosses").Tap();
-        Wait(1);
-        return window["BloodBossView"];
-    }
+    UIHand OpenPage() => OpenPage("Blood Bosses", "BloodBossView");
 }

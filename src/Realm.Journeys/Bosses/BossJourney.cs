@@ -18,6 +18,15 @@ public abstract class BossJourney : Journey
         return window["wild"];
     }
 
+    /// <summary>Another page of the bosses' window.</summary>
+    protected UIHand OpenPage(string tab, string page)
+    {
+        var window = Open<DungeonBossView>("btn_dungeonBoss");
+        window.Button(tab).Tap();
+        Wait(1);
+        return window[page];
+    }
+
     protected void SetOut(uint map, string attempts)
     {
         var window = OpenLeaders(attempts);

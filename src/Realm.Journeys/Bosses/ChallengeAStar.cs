@@ -35,11 +35,5 @@ public sealed class ChallengeAStar : BossJourney
         Picture("one star rests");
     }
 
-    UIHand OpenPage()
-    {
-        var window = Open<DungeonBossView>("btn_dungeonBoss");
-        window.Button("Fallen Stars").Tap();
-        Wait(1);
-        return window["StarBossView"];
-    }
+    UIHand OpenPage() => OpenPage("Fallen Stars", "StarBossView");
 }

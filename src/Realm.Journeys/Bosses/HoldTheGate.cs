@@ -3,12 +3,12 @@ using Realm.Game.Modules.Bosses.Gates;
 namespace Realm.Journeys.Bosses;
 
 /// <summary>In the evening the gates open. The player takes one from whoever holds it, loses it by leaving, must wait to come back, and is paid for the seconds in the end.</summary>
-public sealed class HoldTheGate : Journey
+public sealed class HoldTheGate : BossJourney
 {
     const int Ember = 17201;
 
     static ZazeDoorBossMode Gates => ZazeDoorBossMode.Instance;
-    static UIHand Panel => Screen["BattleView/ZazeDoorBossBattleView"];
+    static UIHand GatePanel => Screen["BattleView/ZazeDoorBossBattleView"];
 
     protected override void Play()
     {
@@ -27,7 +27,7 @@ public sealed class HoldTheGate : Journey
         for (int turn = 0; !Gates.IsOcuppier(Me.Id); turn++)
         {
             Require(turn < 120, "the gate is never the player's");
-            if (Hero.AttackRoleDis == null && Panel.Shows("left/belonger/btn_fight") && !Hero.IsDie) Panel.Tap("left/belonger/btn_fight");
+            if (Hero.AttackRoleDis == null && GatePanel.Shows("left/belonger/btn_fight") && !Hero.IsDie) GatePanel.Tap("left/belonger/btn_fight");
             Wait(1);
             if (turn == 3) Picture("the holder is struck");
             // This is about the gate, not about luck in a duel.
@@ -56,13 +56,7 @@ public sealed class HoldTheGate : Journey
         Until(() => !MapParser.Instance.IsZazeDoorBoss && !MapMode.Instance.IsChangingScene, "outside");
     }
 
-    UIHand OpenPage()
-    {
-        var window = Open<DungeonBossView>("btn_dungeonBoss");
-        window.Button("The Gates").Tap();
-        Wait(1);
-        return window["ZazeDoorView"];
-    }
+    UIHand OpenPage() => OpenPage("The Gates", "ZazeDoorView");
 
     void SetOut(UIHand page)
     {

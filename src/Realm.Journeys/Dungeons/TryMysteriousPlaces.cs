@@ -3,11 +3,9 @@ using Realm.Journeys.Daily;
 
 namespace Realm.Journeys.Dungeons;
 
-/// <summary>The guardian of the first floor is a match for whoever sees the place for the first time.</summary>
+/// <summary>The guardians of the first floors are a match for whoever sees the place for the first time.</summary>
 public sealed class TryMysteriousPlaces : HubJourney, IFirstUse
 {
-    const uint FirstFloor = 23001;
-
     public int Opens => Function.MysteriousPlaces;
 
     protected override void Play()
@@ -17,9 +15,11 @@ public sealed class TryMysteriousPlaces : HubJourney, IFirstUse
         window.Button("Challenge").Tap();
         Wait(1);
         if (window.Says("Fight anyway")) window.Button("Fight anyway").Tap();
-        Arrive(FirstFloor);
+        Until(() => IsInDungeon && Stands(), "on the floor");
+        uint floor = MapParser.Instance.MapId;
+        Arrive(floor);
         Fight(() => TowerCopyWinRewardView.Instance.IsOpened);
         Opened<TowerCopyWinRewardView>().Button("Leave").Tap();
-        Until(() => Me.mapId != FirstFloor && Stands(), "the way leads home");
+        Until(() => Me.mapId != floor && Stands(), "the way leads home");
     }
 }

@@ -40,28 +40,42 @@ public abstract class Evening : HubJourney
     }
 
     /// <summary>One at a time, and before the next levels have gone by.</summary>
-    void TryWhatIsNew()
+    protected void TryWhatIsNew()
     {
         while (Ahead.Where(use => LevelOf(use) <= Me.Level).MinBy(LevelOf) is { } news)
         {
-            // The story would call back whoever leaves a far city in the middle of a quest.
-            if (!MapParser.Instance.IsWildMap && Quests.CurrentMainTaskVo is { CanTake: true }) return;
+            if (StoryCalls) return;
             int level = LevelOf(news);
             Require(Me.Level - level <= LongestDelay, $"the hero has reached level {Me.Level} before it could try function {news.Opens} of level {level}");
             Require(Ahead.Count(use => LevelOf(use) == level) == 1, $"function {news.Opens} does not open alone at level {level}");
-            Ahead.Remove(news);
             Rest();
+            // Meanwhile the story may have gone on.
+            if (StoryCalls) return;
+            Ahead.Remove(news);
             // Rewards need room.
             if (GoodsMode.Instance.AllDic.Count > AlmostFull && TryRecycling.Spare > 0) Include(new TryRecycling { KeepsBetter = false });
             // Cities ask whether one wants to leave.
-            if (!MapParser.Instance.IsWildMap) GoHome();
+            if (!MapParser.Instance.IsWildMap || IsInDanger) GoHome();
             double from = Platform.Clocks.Game;
             Include((Journey)news);
             Rest();
             // Who has had a team still sees its page.
             if (!Tracker.Shows("ScrollView")) Screen["left"].Button("Quests").Tap();
             Picture($"{news.GetType().Name} of level {level}: {Platform.Clocks.Game - from:0} s, level {Grown:0.0}");
+            FetchPay();
         }
+        FetchPay();
+    }
+
+    /// <summary>The story would call back whoever leaves a far city in the middle of a quest.</summary>
+    protected static bool StoryCalls => !MapParser.Instance.IsWildMap && Quests.CurrentMainTaskVo is { CanTake: true };
+
+    /// <summary>Nobody reads among monsters.</summary>
+    protected static bool IsInDanger => MapParser.Instance.IsWildMap && Nearest() is { } monster && MathF.Abs(monster.Position.X - Hero.Position.X) < 6;
+
+    /// <summary>Each first use has a quest that leads to it, and pays for the next.</summary>
+    protected virtual void FetchPay()
+    {
     }
 
     /// <summary>By the map of the country, as soon as the story lets the hero go.</summary>

@@ -12,6 +12,17 @@ public abstract class BattleJourney : HubJourney
         return Opened<T>();
     }
 
+    /// <summary>Before the end, alive or not.</summary>
+    protected void Leave(uint map)
+    {
+        Wait(1);
+        Screen.Named("btn_exit").Tap();
+        Wait(0.5);
+        if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("").Ok();
+        Until(() => Me.mapId != map && Stands(), "the way leads home", 60);
+        Wait(1);
+    }
+
     /// <summary>Runs after the nearest opponent and strikes, until something holds.</summary>
     protected void Duel(Func<bool> holds, string what)
     {

@@ -1,14 +1,18 @@
 namespace Realm.Journeys.Wars;
 
-/// <summary>A newcomer reads what the battle pays.</summary>
+/// <summary>Monsters pay the first points, also to whoever comes late.</summary>
 public sealed class TryStarBattlefield : BattleJourney, IFirstUse
 {
+    const uint Battlefield = 16001;
+
     public int Opens => 404;
 
     protected override void Play()
     {
-        OpenEntry<StarCraftView>(112).Button("Scores").Tap();
-        Wait(1);
-        Press(Key.Escape);
+        OpenEntry<StarCraftView>(112).Button("To the battlefield").Tap();
+        Arrive(Battlefield);
+        Until(() => !MapMode.DisableInput, "it begins", seconds: 90);
+        Fight(() => StarCraftMode.Instance.score is { myScore: > 0 } || Hero.IsDie, "a monster pays points");
+        Leave(Battlefield);
     }
 }

@@ -2,10 +2,9 @@ using Realm.Journeys.Mounts;
 
 namespace Realm.Journeys.Wings;
 
-/// <summary>The first dust lifts the wings by a step.</summary>
+/// <summary>The first dust earns the wings a star.</summary>
 public sealed class TryWings : MountJourney, IFirstUse
 {
-    const uint Dust = 100300;
     const string Advance = "advanced/right/new/advance/";
 
     public int Opens => 65;
@@ -13,9 +12,9 @@ public sealed class TryWings : MountJourney, IFirstUse
     protected override void Play()
     {
         var window = OpenDoor<WingView>("btn_wing");
-        long dust = Owned(Dust);
-        window.Tap(Advance + "btn_autoup");
-        Until(() => Owned(Dust) < dust, "the wings advance");
+        ulong power = Me.fightPoint;
+        window.Tap(Advance + "btn_up");
+        Until(() => Me.fightPoint > power, "the wings have a star");
         Wait(1);
         Close<WingView>();
     }
