@@ -51,19 +51,42 @@ public sealed class Inventory(Hero hero)
     public void Grant(params IEnumerable<Goods> gains)
     {
         foreach (var goods in gains)
-            if (Pay(goods with { Stack = null }) is { } rest) State.Owed.Add(rest);
+            if (Pay(goods with { Stack = null }) is { } rest) Owe(rest);
         MayOwe = State.Owed.Count > 0;
+    }
+
+    void Owe(Goods goods)
+    {
+        var owed = State.Owed;
+        int alike = owed.FindIndex(one => one with { Count = goods.Count } == goods);
+        if (alike < 0) owed.Add(goods);
+        else owed[alike] = goods with { Count = owed[alike].Count + goods.Count };
     }
 
     /// <summary>Spares the look into the saved state, which would have it written out every second.</summary>
     bool MayOwe { get; set; } = true;
 
+    /// <summary>The stores as they were when the owed goods found no room. Until they change, nobody tries again.</summary>
+    int lastTried;
+
     internal void PayOwed()
     {
-        if (!MayOwe) return;
+        if (!MayOwe || Filling() == lastTried) return;
         var owed = State.Owed;
         State.Owed = [];
         Grant(owed);
+        lastTried = Filling();
+    }
+
+    int Filling()
+    {
+        var sum = new HashCode();
+        foreach (var store in State.Stores.Values)
+        {
+            sum.Add(store.Cells);
+            foreach (var item in store.Items) sum.Add(item.Count);
+        }
+        return sum.ToHashCode();
     }
 
     /// <returns>What has found no room.</returns>
