@@ -122,6 +122,7 @@ sealed partial class WorldLeaders : PracticeFeature
 
     ushort Buy(Hero hero)
     {
+        if (!hero.HasOpen(Function)) return Bag.Refused.LevelTooLow;
         var today = hero.Today<Count>();
         if (Rules.Purchase(Prices, today.Bought, Dungeons.VipRight(hero, PurchaseRight)) is not { } price) return Refused.NoPurchases;
         ushort code = hero.Goods.Take(price);

@@ -152,6 +152,7 @@ sealed class MaterialDungeons : PracticeFeature
 
     ushort Buy(Hero hero, uint group)
     {
+        if (!hero.HasOpen(ActivityOf(group))) return Bag.Refused.LevelTooLow;
         var counts = CountsOf(hero, group);
         if (Rules.Purchase(Purchases, counts.Bought) is not { } price) return Refused.NoPurchases;
         ushort code = hero.Goods.Take(price);

@@ -130,7 +130,7 @@ sealed partial class LordsChallenge : PracticeFeature
         On<Request_127_16>((hero, _) => TellIfShared(hero));
         When<DayChanged>(day => TellIfShared(day.Hero));
         Claim<Request_4_1>((_, wish) => wish.mapid == SharedCourt, (hero, _) => Other<Maps>().Travel(hero, Hall));
-        Other<Inspiration>().Offer(Inspired, (_, _) => IsOn && !Now.HasFallen);
+        Other<Inspiration>().Offer(Inspired, (hero, boss) => boss == 0 && hero.HasOpen(Function) && IsOn && !Now.HasFallen);
         When<BeastHurt>(news =>
         {
             if (news.Place.Map == Hall && !Now.IsOver) Count(news);

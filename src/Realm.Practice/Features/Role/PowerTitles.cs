@@ -17,6 +17,7 @@ public sealed class PowerTitles : PracticeFeature
         public const ushort Highest = 53201, FloorNotCleared = 53202, NoReward = 53203;
     }
 
+    const uint Function = 406;
     const byte RankRewards = 1, OrderReward = 2;
     /// <summary>Its key in 4/10.</summary>
     const byte Medal = 29;
@@ -61,6 +62,7 @@ public sealed class PowerTitles : PracticeFeature
 
     ushort Promote(Hero hero)
     {
+        if (!hero.HasOpen(Function)) return Bag.Refused.LevelTooLow;
         if (Ladder.Find(step => NumberOf(step) > TitleOf(hero)) is not { } next) return Refused.Highest;
         // As in the client, a floor that does not exist holds nobody back.
         if (Rules.Row<SysMysteriousPlace>(next.floor) != null && hero.State<MysteriousClimb>().Layer < next.floor)
