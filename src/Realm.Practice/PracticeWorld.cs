@@ -233,6 +233,13 @@ public sealed class PracticeWorld
                 Guard($"A listener to {news.GetType().Name}", () => listener(news));
     }
 
+    /// <summary>Saves also what was changed by somebody who has not asked for it. That is a mistake, and a crash would have lost it.</summary>
+    public void SaveAll()
+    {
+        Saved.AskForAll();
+        Commit();
+    }
+
     void Commit()
     {
         try

@@ -36,6 +36,9 @@ sealed class SavedState(PracticeStore store)
         foreach (string key in store.Keys(owner)) store.Delete(key);
     }
 
+    /// <summary>Has the next commit look at everything, as if a step had asked for it.</summary>
+    public void AskForAll() => asked.UnionWith(documents.Values);
+
     public void Commit()
     {
         try

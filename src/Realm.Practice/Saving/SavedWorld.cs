@@ -96,6 +96,7 @@ public sealed class SavedWorld : IDisposable
     /// <summary>Saves a last time. The world must stand still by now.</summary>
     public void Dispose()
     {
+        World.SaveAll();
         World.Store.Retry();
         if (World.Store.Trouble != null)
         {

@@ -1,13 +1,10 @@
 using System.Text.RegularExpressions;
-using static Realm.Core.proto_util;
 
 namespace Realm.Game.Tests.Rough;
 
 /// <summary>Makes replies that no sound server sends. Numbers that a case has used return under the same names, so that some of them mean something.</summary>
-sealed partial class OddReplies(IEnumerable<string> good, Random chance)
+sealed partial class OddReplies(IEnumerable<string> good, Random chance) : RandomMessages(chance)
 {
-    const int MostEntries = 3, Deepest = 3;
-
     static readonly ulong[] odd = [0, 1, 2, 7, 100, byte.MaxValue, ushort.MaxValue, int.MaxValue, uint.MaxValue, ulong.MaxValue];
     static readonly string[] texts = ["", "Mira", "[b]Mira[/b]{0}", "1,2|3", new('W', 300)];
 
@@ -28,42 +25,11 @@ sealed partial class OddReplies(IEnumerable<string> good, Random chance)
         AppNet.main.CallHandlers(data);
     }
 
-    public ByteStream Make(MessageShape shape)
-    {
-        var body = Wire.Begin((byte)shape.Module, (byte)shape.Command);
-        Fill(shape, body, 0);
-        return body;
-    }
+    protected override string Text(WireField field) => texts[Chance.Next(texts.Length)];
 
-    void Fill(MessageShape shape, ByteStream body, int depth)
+    protected override ulong Number(WireField field)
     {
-        if (shape.HasChecksum) writeUInt(body, 0);
-        foreach (var field in shape.Fields.Where(field => field.OnWire))
-        {
-            int count = 1;
-            if (field.IsList) writeShort(body, (short)(count = depth < Deepest ? chance.Next(MostEntries + 1) : 0));
-            for (; count > 0; count--) Value(field, body, depth + 1);
-        }
-    }
-
-    void Value(WireField field, ByteStream body, int depth)
-    {
-        switch (field.Kind)
-        {
-            case WireKind.U8: writeUByte(body, (byte)Number(field.Name)); break;
-            case WireKind.U16: writeUShort(body, (ushort)Number(field.Name)); break;
-            case WireKind.U32: writeUInt(body, (uint)Number(field.Name)); break;
-            case WireKind.U64: writeULong(body, Number(field.Name)); break;
-            case WireKind.I32: writeInt(body, (int)Number(field.Name)); break;
-            case WireKind.Bool: writeBool(body, chance.Next(2) == 0); break;
-            case WireKind.String or WireKind.Secret: writeString(body, texts[chance.Next(texts.Length)]); break;
-            default: Fill(Messages.Find(field.Record!)!, body, depth); break;
-        }
-    }
-
-    ulong Number(string name)
-    {
-        ulong[] known = chance.Next(4) > 0 ? [.. seen[name].Distinct()] : [];
-        return known is [] ? odd[chance.Next(odd.Length)] : known[chance.Next(known.Length)];
+        ulong[] known = Chance.Next(4) > 0 ? [.. seen[field.Name].Distinct()] : [];
+        return known is [] ? odd[Chance.Next(odd.Length)] : known[Chance.Next(known.Length)];
     }
 }

@@ -63,6 +63,8 @@ public sealed partial class ReplyTests : CaseTest
             for (int round = 0; round < Rounds; round++) Say(odd.Make(shape).ToArray());
         }
         at = $"{file}, the good replies once more";
+        // What is worn is only added to, and cases name pieces by their place.
+        RoleMode.Instance.dicEquipt.Clear();
         foreach (string reply in good) Say(MessageText.Parse(reply)[0].Body.ToArray());
         Stage.Settle();
         // What comes next at a sign-in would be a map, which there is none of here; the busy sign gives up then.
@@ -79,6 +81,8 @@ public sealed partial class ReplyTests : CaseTest
         ViewManager.CloseAllView();
         // A map that the odd replies have made the game ask for does not come here.
         MapMode.Instance.IsChangingScene = false;
+        // A level that the odd replies have brought may still be celebrated, over everything else.
+        FunOpenMgr.Instance.StopFlyTask();
         Stage.Settle();
         // What a message opens may have been told only once.
         bool opensByItself = file.Read().Exists(line => line.Verb == "open");

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Realm.Engine.Assets;
 using Realm.Engine.Packages;
 using Realm.Practice;
+using Realm.Practice.Saving;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Support;
@@ -11,15 +12,22 @@ public abstract class PracticeTest
 {
     protected const uint Town = 10001, Field = 10002, Wood = 10003, Cave = 20004;
 
-    static readonly WorldRules rules = Read();
+    protected static WorldRules Rules { get; } = Read();
 
-    protected PracticeTest() => World = Start();
+    protected PracticeTest()
+    {
+        Store = SaveFile == null ? new() : new(SaveFile);
+        World = Start();
+    }
 
-    protected PracticeStore Store { get; private set; } = new();
+    protected PracticeStore Store { get; private set; }
     protected PracticeWorld World { get; private set; }
 
     /// <summary>Features of the test's own, made anew for each world.</summary>
     protected virtual IEnumerable<PracticeFeature> MoreFeatures() => [];
+
+    /// <summary>Where the world saves; in memory, unless a test wants to look at it.</summary>
+    protected virtual ISaveFile? SaveFile => null;
 
     static WorldRules Read()
     {
@@ -29,13 +37,13 @@ public abstract class PracticeTest
     }
 
     PracticeWorld Start(int year = 2025) =>
-        new(new DateTimeOffset(year, 3, 1, 12, 0, 0, TimeSpan.Zero), Store, MoreFeatures(), rules: rules) { Chance = new Random(1) };
+        new(new DateTimeOffset(year, 3, 1, 12, 0, 0, TimeSpan.Zero), Store, MoreFeatures(), rules: Rules) { Chance = new Random(1) };
 
     /// <summary>The world is struck down without warning, and another starts from what it had saved.</summary>
     /// <param name="year">Another one means that the machine's date is wrong.</param>
     protected void Restart(int year = 2025)
     {
-        Store = Store.Copy();
+        Store = SaveFile == null ? Store.Copy() : new(SaveFile);
         World = Start(year);
     }
 
