@@ -62,6 +62,7 @@ public sealed class RoleRuleTests : PracticeTest
     public void The_ladder_takes_medals_pays_each_reward_once_and_has_an_end()
     {
         var mira = Enter("Mira");
+        World.Console.Run("level 12");
         Answers("code:65007", mira, Module_132.write_132_2());
         World.Console.Run("rank 15");
         uint gold = mira.Hero.Goods.Count(Money.Gold);

@@ -3,6 +3,8 @@ namespace Realm.Practice.Features;
 /// <summary>The skill that all pets of a hero share: a book teaches it, and treats raise it.</summary>
 sealed class KindredSpirits : PracticeFeature
 {
+    const uint Function = 412;
+
     protected override void Register()
     {
         On<Request_21_21>((hero, _) => Feed(hero));
@@ -16,7 +18,7 @@ sealed class KindredSpirits : PracticeFeature
 
     void Feed(Hero hero)
     {
-        ushort code = Row(hero, ahead: 1) == null ? Pets.Refused.AtTop : hero.Goods.Take(new Goods(Row(hero)!.item));
+        ushort code = !hero.HasOpen(Function) ? Pets.Refused.NotOpen : Row(hero, ahead: 1) == null ? Pets.Refused.AtTop : hero.Goods.Take(new Goods(Row(hero)!.item));
         if (code != ResultCodes.Done)
         {
             Send(hero, code);

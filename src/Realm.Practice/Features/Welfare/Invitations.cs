@@ -95,7 +95,8 @@ public sealed class Invitations : PracticeFeature
 
     ushort Claim(Hero hero, uint id)
     {
-        if (Rules.Row<SysInviteCodeReward>(id) is not { } target || StateOf(hero, target) == NotYet) return RechargeRewards.Refused.NotYet;
+        if (!hero.HasOpen(Functions.Rewards) || Rules.Row<SysInviteCodeReward>(id) is not { } target || StateOf(hero, target) == NotYet)
+            return RechargeRewards.Refused.NotYet;
         if (StateOf(hero, target) == Taken) return RechargeRewards.Refused.ClaimedAlready;
         var gains = Goods.From(target.reward);
         ushort code = hero.Goods.Give(gains);
