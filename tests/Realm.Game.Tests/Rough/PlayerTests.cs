@@ -28,11 +28,11 @@ public sealed class PlayerTests : PracticeTest
     /// <summary>Of a list, these do what can be done, and refuse the rest. And whoever may have no nest with eggs is rid of it.</summary>
     static readonly HashSet<uint> halfRefused = [CMD.CMD_37_4, CMD.CMD_21_17];
 
-    /// <summary>Everybody may use, sell, appraise and melt down what they have, read letters, claim, praise, give flowers and fly.</summary>
+    /// <summary>Everybody may use, sell and melt down what they have, shop, read letters, claim what they have done, praise, give flowers and fly.</summary>
     static readonly HashSet<uint> openToAll =
     [
-        CMD.CMD_5_3, CMD.CMD_5_4, CMD.CMD_5_5, CMD.CMD_14_20, CMD.CMD_14_66, CMD.CMD_12_4, CMD.CMD_37_2, CMD.CMD_37_4, CMD.CMD_3_69, CMD.CMD_52_3,
-        CMD.CMD_4_48,
+        CMD.CMD_5_3, CMD.CMD_5_4, CMD.CMD_5_5, CMD.CMD_5_31, CMD.CMD_14_20, CMD.CMD_14_66, CMD.CMD_15_1, CMD.CMD_12_4, CMD.CMD_37_2, CMD.CMD_37_4,
+        CMD.CMD_150_2, CMD.CMD_3_69, CMD.CMD_52_3, CMD.CMD_4_48,
     ];
 
     static readonly uint[] goods =

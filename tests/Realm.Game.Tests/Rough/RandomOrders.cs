@@ -7,9 +7,10 @@ namespace Realm.Game.Tests.Rough;
 /// <summary>What players don't do themselves: bosses wake, events begin, strangers come. The console has orders for all of it.</summary>
 sealed partial class RandomOrders(PracticeWorld world, Random chance)
 {
-    /// <summary>These concern the machine, or take away what later requests need.</summary>
+    /// <summary>These concern the machine, or take away what a hero has reached.</summary>
     static readonly HashSet<string> left =
-        ["help", "who", "cut", "send", "away", "level", "cap", "kill", "login", "payment", "news", "package", "downloads", "reports"];
+        ["help", "who", "cut", "send", "away", "level", "cap", "kill", "login", "payment", "news", "package", "downloads", "reports",
+            "expedition"];
 
     static readonly string[] events =
         ["fair", "races", "celebration", "festival", "carnival", "recharges", "news", "offer", "visits", "returns", "tavern", "pass", "vault"];
