@@ -6,7 +6,7 @@ namespace Realm.Game.Hud;
 /// </summary>
 public sealed partial class MainBottomView : BaseView<MainBottomView>
 {
-    const uint NoFlightMap = 60010, FlyShoe = 100240;
+    const uint NoFlightMap = 60010;
     const int GuildFunction = 7, RankFunction = 14;
     const double FollowPause = 15;
 
@@ -78,7 +78,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         btn_teamFollow.onClick += OnTeamFollow;
         btn_daguai.onClick += CallHalfEntrust;
         btn_fly.onClick += OnClickFly;
-        sp_fly.SetItemIcon(FlyShoe);
+        sp_fly.SetItemIcon(GoodsConst.FLYSHOE_ID);
         autoRoad.Active = autoFly.Active = btn_teamFollow.Owner.Active = false;
     }
 

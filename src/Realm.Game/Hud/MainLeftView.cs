@@ -7,7 +7,6 @@ namespace Realm.Game.Hud;
 /// </summary>
 public sealed partial class MainLeftView : BaseView<MainLeftView>
 {
-    const uint GuildLand = 42000;
     const float Folded = 450, GuideDelay = 0.5f, MainTaskDelay = 0.4f;
     const int TabsHeight = 42, LeastPage = 40, MostPage = 232, Foot = 6;
     static readonly Vector3 buttonOut = new(159, 79.5f, 0), buttonIn = new(-109.5f, 79.5f, 0);
@@ -74,7 +73,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     {
         // The first map can be there before this layout is; and after a story, the tab that was chosen has its page again.
         if (!knowsMap) ShowMap();
-        else if (Map.MapId == GuildLand) GuildTaskShowView.Instance.OpenView();
+        else if (Map.MapId == MapTypeConst.Guild_MAP) GuildTaskShowView.Instance.OpenView();
         else if (togTeam.value) MainTeam.Instance.OpenView();
     }
 
@@ -144,7 +143,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     void SetDefaultShow()
     {
         if (Map.IsGuildRobber || Map.IsYearMonsterMap) ShowEventTab(Map.IsGuildRobber);
-        else if (Map.MapId != GuildLand) SetCommonDefaultShow();
+        else if (Map.MapId != MapTypeConst.Guild_MAP) SetCommonDefaultShow();
         else
         {
             task.Active = false;

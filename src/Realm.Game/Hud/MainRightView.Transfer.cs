@@ -3,7 +3,7 @@ namespace Realm.Game.Hud;
 // On the guild's land, at one hour of the day, members pass experience to each other.
 public sealed partial class MainRightView
 {
-    const uint GuildLand = 42000, TransferHours = 1083, TransferRates = 1093;
+    const uint TransferHours = 1083, TransferRates = 1093;
     const float Whole = 10000;
 
     [Child("btn_trans")]                                Button btn_trans;
@@ -24,7 +24,7 @@ public sealed partial class MainRightView
 
     void SetTransBtn()
     {
-        bool shows = MapParser.Instance.MapId == GuildLand && IsTransferTime();
+        bool shows = MapParser.Instance.MapId == MapTypeConst.Guild_MAP && IsTransferTime();
         if (shows == btn_trans.Owner.Active) return;
         (btn_trans.Owner.Active, needCheckFunOpen) = (shows, true);
     }

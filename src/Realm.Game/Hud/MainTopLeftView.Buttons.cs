@@ -7,7 +7,7 @@ public sealed partial class MainTopLeftView
 {
     const int GiftFunction = 501;
     const byte MysteryGift = 7;
-    const uint InspireItem = 100119, BlessedMap = 25002, ValuableGold = 900007, ScrollLength = 18;
+    const uint InspireItem = 100119, BlessedMap = 25002, ScrollLength = 18;
     const string HatchEffect = "10019", RewardEffect = "10513", ScrollEffect = "10628";
 
     [Child("juese/vip")] SceneObject go_vip;

@@ -227,7 +227,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     }
 
     void OnGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(900003);
-    void OnValuableGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(ValuableGold);
+    void OnValuableGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.SPECIAL_GOLD_GOODS_ID);
     void OnMoreClick(SceneObject go) => MoneyMoreView.Instance.OpenView(go, 0);
     void OnBoundDiamondClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.BIND_DIAM_GOODSID);
     void OnDiamondClick(SceneObject go) => UIGuideConst.openByUIGuideID(41);

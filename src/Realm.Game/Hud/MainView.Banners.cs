@@ -6,7 +6,6 @@ namespace Realm.Game.Hud;
 // Short messages over the scene: what was gained, skills that struck by themselves, the name of the map. One of a kind every half second.
 public sealed partial class MainView
 {
-    const uint Experience = 900000;
     const float WelcomeSeconds = 1.5f;
     const int Most = 50, TopDepth = 900000, StripGap = 8, StripEnd = 500;
     static readonly Vector2 strip = new(-12, 27);
@@ -63,7 +62,7 @@ public sealed partial class MainView
         while (true)
         {
             var gain = queue.Dequeue();
-            if (gain[0] != Experience || gain[1] >= minExpShow || queue.Count == 0) return gain;
+            if (gain[0] != GoodsConst.EXP_GOODS_ID || gain[1] >= minExpShow || queue.Count == 0) return gain;
         }
     }
 
@@ -106,7 +105,7 @@ public sealed partial class MainView
 
     public void ShowItem(ulong tgoodsId, ulong tcount, bool isAdd, ulong addCount, ulong otherAdd)
     {
-        if (tgoodsId == Experience && MapParser.Instance.IsHangUp && !ViewManager.CoversMessages())
+        if (tgoodsId == GoodsConst.EXP_GOODS_ID && MapParser.Instance.IsHangUp && !ViewManager.CoversMessages())
         {
             ShowHangUpExp(tcount, addCount);
             return;
@@ -119,7 +118,7 @@ public sealed partial class MainView
         }
         if (GainLine() is not { } line) return;
         string count = CommonPart.Amount(tcount);
-        if (tgoodsId == Experience)
+        if (tgoodsId == GoodsConst.EXP_GOODS_ID)
         {
             uint team = TeamMode.Instance.IsTeamNull() ? 0 : TeamMode.Instance.ExpAddRate;
             float percent = MeVo.instance.expRate + RoleMode.Instance.WorldLvExpAddPercent * 0.01f + 100;

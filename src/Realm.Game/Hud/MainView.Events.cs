@@ -5,7 +5,6 @@ namespace Realm.Game.Hud;
 // What the main screen does for other features when their data change.
 public sealed partial class MainView
 {
-    const uint GuildLand = 42000;
     const string GuildIcon = "icon_gh_1";
 
     SceneObject? go_transEffect;
@@ -98,7 +97,7 @@ public sealed partial class MainView
 
     public void SetFireEffect(bool isOpen)
     {
-        if (!isOpen || MapParser.Instance.MapId != GuildLand)
+        if (!isOpen || MapParser.Instance.MapId != MapTypeConst.Guild_MAP)
         {
             if (go_transEffect.Alive()) go_transEffect.Destroy();
             go_transEffect = null;

@@ -4,7 +4,6 @@ namespace Realm.Game.Hud;
 public sealed partial class MainView
 {
     const float Idle = -1, TickSeconds = 0.5f;
-    const uint BloodExperience = 900030;
 
     [Child("TransPowerView")] SceneObject go_transPowerMask;
     [Child("TransPowerView/bg")] Button transPowerMask;
@@ -85,6 +84,6 @@ public sealed partial class MainView
         if (learnBloonTime < 0) return;
         learnBloonTime -= TickSeconds;
         int times = BloodTaskMode.Instance.TeamTaksTimes;
-        if (times == 1 || times > 0 && TaskModel.Instance.TeamTask != null) itemQueue.Enqueue([BloodExperience, (ulong)(TaskModel.Instance.TeamTaskRewardNum / 10f)]);
+        if (times == 1 || times > 0 && TaskModel.Instance.TeamTask != null) itemQueue.Enqueue([GoodsConst.BLOOD_ID, (ulong)(TaskModel.Instance.TeamTaskRewardNum / 10f)]);
     }
 }

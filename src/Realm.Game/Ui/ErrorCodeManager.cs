@@ -5,7 +5,6 @@ public static class ErrorCodeManager
 {
     public const ushort ErrorCodeGold = 4, ErrorCodeNoDaim = 5, ErrorGold = 83;
 
-    const uint Gold = 900003, BoundGold = 900007;
     const int RechargePanel = 41;
 
     /// <summary>A lack of money leads to where there is more; all else is a line of text.</summary>
@@ -14,10 +13,10 @@ public static class ErrorCodeManager
         switch (errorCode)
         {
             case ErrorCodeGold:
-                GoodsGuideToGetView.Instance.OpenTheView(Gold, null);
+                GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.GOLD_GOODS_ID, null);
                 return;
             case ErrorGold:
-                GoodsGuideToGetView.Instance.OpenTheView(BoundGold, null);
+                GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.SPECIAL_GOLD_GOODS_ID, null);
                 return;
             case ErrorCodeNoDaim:
                 ConfirmMgr.Instance.ShowCommonAlert(Word("ErrorCodeManager_100"), ConfirmCommands.BUY_VIGOUR, OpenRecharge,

@@ -11,7 +11,7 @@ namespace Realm.Journeys.Events;
 public sealed class PlayBattlePass : PayingJourney
 {
     const uint Diamonds = 900001, Pack = 1061, Biscuit = 160007;
-    const string Token = "right/citytokenView/", Levels = Token + "token/", Tasks = Token + "undergo/";
+    const string Token = "right/citytokenView/", Levels = Token + "token/";
 
     static TaierPassMode Mode => TaierPassMode.Instance;
 

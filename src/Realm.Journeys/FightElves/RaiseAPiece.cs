@@ -3,7 +3,7 @@ namespace Realm.Journeys.FightElves;
 /// <summary>A piece gains a star by food, and one by purchase; at its fifth it is polished. Spares become dust, and dust another piece.</summary>
 public sealed class RaiseAPiece : FightElfJourney
 {
-    const uint StarStone = 100101, Polish = 100210, Biscuit = 126201, Diamonds = 900001, Ember = 126020111;
+    const uint StarStone = 100101, Polish = 100210, Diamonds = 900001, Ember = 126020111;
 
     protected override void Play()
     {

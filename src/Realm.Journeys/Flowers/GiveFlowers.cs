@@ -6,7 +6,7 @@ namespace Realm.Journeys.Flowers;
 /// </summary>
 public sealed class GiveFlowers : Journey
 {
-    const uint Posy = 100043, Roses = 100045, Egg = 100097, Diamonds = 900001;
+    const uint Posy = 100043, Roses = 100045, Diamonds = 900001;
 
     protected override void Play()
     {

@@ -5,7 +5,7 @@ namespace Realm.Journeys.Growth;
 /// <summary>The four skills of the chalice are sublimed, and once more; one of them becomes another skill, and its tips tell of it.</summary>
 public sealed class SublimeAnArtifact : BloodJourney
 {
-    const uint Shard = 100619, Chalice = 100, DeepBreath = 81100, TidalBreath = 81110;
+    const uint Shard = 100619, Chalice = 100, TidalBreath = 81110;
     const string Page = "GodHead/Sublime/";
 
     static BloodSkillVo First => Blood.GetBloodSkillList((int)Chalice, false)[0];

@@ -3,7 +3,7 @@ namespace Realm.Journeys.Pets;
 /// <summary>The nest hatches a free egg, then ten of the player's own; the score of the draws buys another pet.</summary>
 public sealed class HatchEggs : PetGrowthJourney
 {
-    const uint Egg = 100012, Diamonds = 900001;
+    const uint Egg = 100012;
 
     protected override void Play()
     {

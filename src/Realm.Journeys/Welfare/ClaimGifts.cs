@@ -3,7 +3,7 @@ namespace Realm.Journeys.Welfare;
 /// <summary>A present for the first day, for a level, for power, and for five minutes of play. Each red dot goes out, and nothing is paid again.</summary>
 public sealed class ClaimGifts : RewardJourney
 {
-    const uint Chest = 1022, Bundle = 1025;
+    const uint Chest = 1022;
 
     protected override void Play()
     {

@@ -3,7 +3,7 @@ namespace Realm.Journeys.Welfare;
 /// <summary>A notice is read, a day of an event claimed, something comes back for pearls, and after a week away Sunhaven is glad.</summary>
 public sealed class ComeBack : RewardJourney
 {
-    const uint Pearls = 900007, Bound = 900002, Tea = 100049, Chest = 1022;
+    const uint Pearls = 900007, Tea = 100049, Chest = 1022;
 
     protected override void Play()
     {

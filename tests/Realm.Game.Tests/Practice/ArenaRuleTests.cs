@@ -5,7 +5,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>Two players on one ladder: a place changes hands once, whatever is reported, and each hears of the other.</summary>
 public sealed class ArenaRuleTests : PracticeTest
 {
-    const uint Ring = 25001, Function = 18;
+    const uint Function = 18;
 
     Player Climber(string name)
     {

@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What a change of job takes and brings, and how the world goes through the second one.</summary>
 public sealed class JobChangeRuleTests : PracticeTest
 {
-    const uint Ember = 140011, Shard = 140012, Tusk = 140013, Feather = 140014, Diamonds = 900001, Dawnwater = 140001, Seal = 140004, Name = 140005;
+    const uint Ember = 140011, Shard = 140012, Feather = 140014, Diamonds = 900001, Dawnwater = 140001, Seal = 140004, Name = 140005;
     const byte Pays = 1, Free = 0;
 
     Player Begin(int level)

@@ -12,7 +12,7 @@ public abstract class RevivePanel<T> : BaseView<T> where T : class, new()
 {
     public const uint defaultAutoSafeReviveTime = 10;
 
-    const uint ReviveItem = 100055, Money = 900001;
+    const uint ReviveItem = 100055;
     const uint WithItem = 2, Safely = 4, OnTheSpot = 1;
 
     [Child("lab_time")] protected UILabel lab_time;
@@ -66,7 +66,7 @@ public abstract class RevivePanel<T> : BaseView<T> where T : class, new()
         costIcon.Owner.Active = CanRevive;
         if (!CanRevive) return;
         itemCount = GoodsMode.Instance.getGoodsCountInBag(ReviveItem, -1);
-        uint shown = itemCount > 0 ? ReviveItem : Money;
+        uint shown = itemCount > 0 ? ReviveItem : GoodsConst.DIAM_GOODS_ID;
         ItemSpriteExt.SetItemIcon(costIcon, BaseDataMgr.instance.getGoodsVo(shown)?.icon ?? 0);
         lab_cost.text = itemCount > 0 ? "1" : reviveCost == 0 ? Word(texts.Free) : reviveCost.ToString();
     }

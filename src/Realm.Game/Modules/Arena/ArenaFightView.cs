@@ -5,7 +5,7 @@ namespace Realm.Game.Modules.Arena;
 /// <summary>The opponent of a duel with its pets, the time that is left, and the way to give up.</summary>
 public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
 {
-    const uint NoLimit = 999999, HeroMap = 62000;
+    const uint NoLimit = 999999;
     const float BarTime = 0.5f;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
@@ -85,7 +85,7 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
 
     public void UpdateArenaFightViewLeftTime()
     {
-        if (IsArenaDuel || MeVo.instance.mapId == HeroMap)
+        if (IsArenaDuel || MeVo.instance.mapId == MapTypeConst.MAP_ID_SHEN_MO_DIAN)
         {
             remainTimeLabel?.text = TimeUtil.GetTimeMmss(SecondsLeft);
             return;

@@ -27,8 +27,6 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
     public const int UPDATE_ITEM_DATE = 37;
     public const int UPDATE_FOCUSON = 39;
 
-    const uint Diamonds = 900001, Pearls = 900007;
-
     // ---- lists
 
     /// <summary>The page of the last list, and how many there are.</summary>
@@ -152,7 +150,7 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
         else if (SubGuildAuctionView.Instance.IsOpened) SubGuildAuctionView.Instance.RequestList();
     }
 
-    public static uint GetMoneyType(bool type) => type ? Pearls : Diamonds;
+    public static uint GetMoneyType(bool type) => type ? GoodsConst.SPECIAL_GOLD_GOODS_ID : GoodsConst.DIAM_GOODS_ID;
     public static string GetMoneyName(bool type) => Word(type ? "AuctionMode_400" : "AuctionMode_300");
 
     /// <summary>A copy that a page may change without touching what the server has sent.</summary>

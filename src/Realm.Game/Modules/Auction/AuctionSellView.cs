@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Auction;
 /// <summary>Sells goods at a price that the player writes, beside what others ask for. Only the price of the table is accepted.</summary>
 public sealed class AuctionSellView : BaseView<AuctionSellView>
 {
-    const uint Gold = 900003, UsualTax = 20;
+    const uint UsualTax = 20;
     const string StallFee = "5,000";
     const float ButtonHeight = -167.5f;
 
@@ -79,7 +79,7 @@ public sealed class AuctionSellView : BaseView<AuctionSellView>
         bagCount = GoodsConst.IsEquip(goodsId) ? 1 : p.count;
         uint money = AuctionMode.GetMoneyType(CurVo?.is_pearl == true);
         foreach (var icon in (ReadOnlySpan<UISprite>)[minIcon, maxIcon, averageIcon, totalIcon, priceIcon]) LotPrices.ShowMoney(icon, money);
-        LotPrices.ShowMoney(stallIcon, Gold);
+        LotPrices.ShowMoney(stallIcon, GoodsConst.GOLD_GOODS_ID);
         item.Show(goodsId);
         labName.text = GoodsConst.GetItemName(goodsId, true);
         setBtnLabel(opr);

@@ -18,8 +18,6 @@ public sealed partial class ItemContainer : Button
         IC_DOWN_ICON = "down_icon", IC_Right_ICon = "r_icon", IC_Right_Value = "r_value", IC_TRANS = "stren", IC_BIND = "bind",
         IC_EQUIPNOBIND = "EquipNobind", IC_ELF = "elf", IC_MALLTIPS = "mallTips", IC_CD = "spr_cd", IC_STAR = "stars", IC_NOJOB = "noJob";
 
-    const uint WorldExperience = 900000;
-
     [OwnState] PGoods? _goodsInfo;
     [OwnState] SysItemVo? _itemVo;
     [OwnState] SysMount? _mountVo;
@@ -242,7 +240,7 @@ public sealed partial class ItemContainer : Button
     /// <param name="ShowWithBagNum">As a price: how many the player has of how many are needed.</param>
     public void setItemCount(ulong count, bool checkEmpty = true, bool forceShow = false, bool ShowWithBagNum = false, uint color = 1)
     {
-        if (GoodsId == WorldExperience && count != 1) count = RoleMode.Instance.GetWorldExpAdd(count);
+        if (GoodsId == GoodsConst.EXP_GOODS_ID && count != 1) count = RoleMode.Instance.GetWorldExpAdd(count);
         _itemCount = count;
         if (count == 0 && checkEmpty)
         {

@@ -6,7 +6,7 @@ public sealed partial class BloodMode : BaseMode<BloodMode>
     public const int INFO = 1, UPLEVEL = 2, EXP = 3, SOULINFO = 4, SOULUSE = 5, BLOOD_EXPINFO = 9, BLOOD_EXCHANGE = 10;
 
     /// <summary>The goods that stand for blood experience.</summary>
-    public const uint BloodExperience = 900030;
+    public const uint BloodExperience = GoodsConst.BLOOD_ID;
     /// <summary>The exchange of the hero's own experience, among the ways to blood experience.</summary>
     const uint OwnExperience = 0;
     const int Awakening = 1, Advancing = 2;

@@ -7,7 +7,7 @@ namespace Realm.Game.Modules.Chat;
 public sealed partial class ChatView : ChatTopPanelView<ChatView>
 {
     const string Tabs = "go_root/function/";
-    const int MostCounted = 99, LevelOfClosedFunctions = 999;
+    const int MostCounted = 99;
 
     public override string url => "UI/Chat/ChatView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;

@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Daily;
 public sealed partial class ExperienceMode
 {
     const float AfterAccepting = 0.5f, TilesOfUnit = 5;
-    const uint MineMap = 37101, GuildMap = 42000;
+    const uint MineMap = 37101;
     // Panels that are reached in a way of their own.
     const int StarBosses = 74, Snacks = 281, Mines = 511, GuildHall = 515, MineHall = 606;
     /// <summary>The kind of function whose row names a map.</summary>
@@ -39,7 +39,7 @@ public sealed partial class ExperienceMode
             case ActivityId.GuildRobbers:
                 bool open = OpenLevelLimitManager.CheckOpenState(type, true);
                 if (MeVo.instance.guildId == 0) MessageManager.Show(Word("ExperienceMode_1300"));
-                else if (open) Travel(GuildMap);
+                else if (open) Travel(MapTypeConst.Guild_MAP);
                 break;
             case Snacks:
                 ExperienceView.Instance.CloseView();
@@ -49,7 +49,7 @@ public sealed partial class ExperienceMode
             case Mines or MineHall when atMines: UIGuideConst.openByUIGuideID2(MineHall); break;
             case Mines or MineHall: Travel(MineMap, () => UIGuideConst.openByUIGuideID2(type)); break;
             case ActivityId.MiningWar when atMines: UIGuideConst.openByUIGuideID(Mines); break;
-            case GuildHall: Travel(GuildMap); break;
+            case GuildHall: Travel(MapTypeConst.Guild_MAP); break;
             case ActivityId.MonsterHunt: MapMode.Instance.GotoHangUpOnlineMap(); break;
             default:
                 if (PlaceOf(type) is { } place) Visit(place);

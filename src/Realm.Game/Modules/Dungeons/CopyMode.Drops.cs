@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Dungeons;
 public partial class CopyMode
 {
     const int Treasure = 20, Foremost = 2, Featured = 5, LongestCut = 8;
-    const uint Soul = 900005, Gold = 900003, PlainMaterial = 100001;
+    const uint Soul = 900005, PlainMaterial = 100001;
 
     /// <summary>The dungeons that drop some goods for any job. Job, order and count are the caller's, and are not kept.</summary>
     readonly Dictionary<string, int[]> GoodsCopyMap = [];
@@ -66,6 +66,6 @@ public partial class CopyMode
         int[] facts = GoodsConst.GetGoodsOrEquipColorTypes((int)id);
         var (color, type, subtype) = (facts[0], facts[1], facts[2]);
         int kind = (type, subtype) switch { (Treasure, Foremost) => 0, (Treasure, Featured) => 1, _ => 2 };
-        return (kind, id is Gold or PlainMaterial, -color, GoodsConst.IsEquip(id) ? 0 : type == Treasure ? 1 : 2, subtype);
+        return (kind, id is GoodsConst.GOLD_GOODS_ID or PlainMaterial, -color, GoodsConst.IsEquip(id) ? 0 : type == Treasure ? 1 : 2, subtype);
     }
 }

@@ -22,7 +22,7 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     /// <summary>In the place of a map, in a sweep.</summary>
     public const uint SweepBloodRuin = 1;
 
-    const uint Experience = 900000, Gold = 900003, Material = 100001;
+    const uint Material = 100001;
     const uint ExperiencePrice = 4701, GoldPrice = 4702, HintNode = 101;
 
     uint _normalRemainTimes, _superRemainTimes, _hardRemainTimes;
@@ -48,7 +48,7 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
 
     public RewardConfigVo[] rewardConfigList => field ??=
     [
-        new(Word("CopyPointMode_100"), ExperiencePrice, Experience), new(Word("CopyPointMode_200"), GoldPrice, Gold),
+        new(Word("CopyPointMode_100"), ExperiencePrice, GoodsConst.EXP_GOODS_ID), new(Word("CopyPointMode_200"), GoldPrice, GoodsConst.GOLD_GOODS_ID),
         new(Word("CopyPointMode_300"), RewardConfigVo.PriceOfTen, Material),
     ];
 
@@ -124,18 +124,18 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     /// <summary>Gold and experience first, then each kind of goods once, bound as the first of them is.</summary>
     public IEnumerator ShowReward(DungeonMopUpMsg_8_15 msg)
     {
-        OrderedDictionary<uint, PGoodsSimple> sums = new() { [Gold] = new() { id = Gold }, [Experience] = new() { id = Experience } };
+        OrderedDictionary<uint, PGoodsSimple> sums = new() { [GoodsConst.GOLD_GOODS_ID] = new() { id = GoodsConst.GOLD_GOODS_ID }, [GoodsConst.EXP_GOODS_ID] = new() { id = GoodsConst.EXP_GOODS_ID } };
         msg.extraReward.ForEach(Add);
         yield return null;
         foreach (var reward in msg.reward)
         {
-            sums[Experience].count += reward.exp;
-            sums[Gold].count += reward.gold;
+            sums[GoodsConst.EXP_GOODS_ID].count += reward.exp;
+            sums[GoodsConst.GOLD_GOODS_ID].count += reward.gold;
             reward.goods.ForEach(Add);
         }
         yield return null;
         WaitingView.Instance.CloseView();
-        ShowGains(sums.Values.Where(goods => goods.count != 0 || goods.id is not (Gold or Experience)));
+        ShowGains(sums.Values.Where(goods => goods.count != 0 || goods.id is not (GoodsConst.GOLD_GOODS_ID or GoodsConst.EXP_GOODS_ID)));
 
         void Add(PGoodsSimple goods)
         {
@@ -148,7 +148,7 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     public void ShowSweepReward(List<PDungeonReward> reward) => ShowGains(
         from one in reward
         from goods in one.goods
-        let more = goods.id switch { Gold => one.gold, Experience => one.exp, _ => 0ul }
+        let more = goods.id switch { GoodsConst.GOLD_GOODS_ID => one.gold, GoodsConst.EXP_GOODS_ID => one.exp, _ => 0ul }
         select new PGoodsSimple { id = goods.id, count = goods.count + more, bind = goods.bind });
 
     public static void ShowGains(IEnumerable<PGoodsSimple> gains)

@@ -37,7 +37,7 @@ public sealed partial class ExpCopyBattleView
 
     static bool IsFree => MapParser.Instance.MapId == FreeMap;
     static SysPriceVo? Prices => BaseDataMgr.instance.GetSysPriceVos(DoublePrice);
-    static ulong Reward => CopyMode.Instance.expSuccessInfo.list.Find(gain => gain.key == Experience)?.val ?? 0;
+    static ulong Reward => CopyMode.Instance.expSuccessInfo.list.Find(gain => gain.key == GoodsConst.EXP_GOODS_ID)?.val ?? 0;
 
     /// <summary>The assistant uses several attempts at once, and each has its price.</summary>
     static ulong Price => IsFree ? 0 : (ulong)(Prices?.diam.FirstOrDefault() ?? 0)

@@ -7,7 +7,7 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
 {
     /// <summary>The first visit, at which the reward is doubled for nothing.</summary>
     const uint FreeMap = 32201;
-    const uint Experience = 900000, VipBonus = 13;
+    const uint VipBonus = 13;
     const float actTime = 7, StreakTick = 0.2f, StampScale = 3, StampTime = 0.2f;
     const int StreakTicks = 37;
 
@@ -38,7 +38,7 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
     public override void Init()
     {
         base.Init();
-        gainIcon.SetItemIcon(GoodsConst.GetIconByGoodsId(Experience));
+        gainIcon.SetItemIcon(GoodsConst.GetIconByGoodsId(GoodsConst.EXP_GOODS_ID));
         InitResult();
         btn_exp.Active = false;
     }

@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Dungeons;
 public sealed class GoldCopyBattleView : StarredBattleView<GoldCopyBattleView>
 {
     const byte GoldDungeon = 21;
-    const uint Gold = 900003, EscapesForNoStar = 10;
+    const uint EscapesForNoStar = 10;
 
     [Child("container/container/award/icon")]       UISprite icon;
     [Child("container/container/award/icon/money")] UILabel money;
@@ -12,7 +12,7 @@ public sealed class GoldCopyBattleView : StarredBattleView<GoldCopyBattleView>
     public override void Init()
     {
         base.Init();
-        icon.SetItemIcon(GoodsConst.GetIconByGoodsId(Gold));
+        icon.SetItemIcon(GoodsConst.GetIconByGoodsId(GoodsConst.GOLD_GOODS_ID));
     }
 
     public override void RegisterUpdateHandler() => Listen(DailyDungeonMode.Instance, DataUpdatedWithParam);

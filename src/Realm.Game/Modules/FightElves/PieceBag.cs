@@ -18,7 +18,6 @@ public sealed class PieceBag
 
     readonly UIScrollView scroll;
     readonly UIGrid grid;
-    readonly Action onFilter;
 
     /// <summary>The type of elf that is listed; 0 for all.</summary>
     public int Type { get; private set; }
@@ -32,7 +31,6 @@ public sealed class PieceBag
         Binder.Bind(this, root, nameof(PieceBag));
         scroll = root.Find(list)!.Get<UIScrollView>()!;
         grid = root.Find(list + "/grid")!.Get<UIGrid>()!;
-        this.onFilter = onFilter;
         foreach (var (type, tab) in new[] { tog_all!, tog_a!, tog_b!, tog_c! }.Index())
             tab.onChange = on =>
             {

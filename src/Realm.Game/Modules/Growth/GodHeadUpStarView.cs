@@ -8,7 +8,6 @@ namespace Realm.Game.Modules.Growth;
 /// </summary>
 public sealed partial class GodHeadUpStarView : BaseView<GodHeadUpStarView>
 {
-    const uint Experience = 900000;
     const string PowerGlow = "10457", BadgeGlow = "560016", BarGlow = "560018", FullGlow = "560019";
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
@@ -137,7 +136,7 @@ public sealed partial class GodHeadUpStarView : BaseView<GodHeadUpStarView>
         }
         if (MeVo.instance.exp < nextGodStar.cost)
         {
-            GoodsGuideToGetView.Instance.OpenTheView(Experience);
+            GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.EXP_GOODS_ID);
             return;
         }
         if (Mode.eachLightViewStar != 0 && lightNum < (Stars + 1) / Mode.eachLightViewStar) ChangePage(pageNum);

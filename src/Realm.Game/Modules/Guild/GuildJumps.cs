@@ -3,8 +3,6 @@ namespace Realm.Game.Modules.Guild;
 /// <summary>The ways into the guild's pages and places.</summary>
 public sealed class GuildJumps : Jumps
 {
-    const int GuildLand = 42000;
-
     [Jump(Function.Guild)]
     void Guild()
     {
@@ -93,7 +91,7 @@ public sealed class GuildJumps : Jumps
     }
 
     [Jump(Function.GuildMap)]
-    void Map() => MapMode.Instance.changeScene(GuildLand, true, 0, 0, 0, null, false, false, true);
+    void Map() => MapMode.Instance.changeScene(MapTypeConst.Guild_MAP, true, 0, 0, 0, null, false, false, true);
 
     [Jump(Function.GuildMapForMembers)]
     void MapForMembers()

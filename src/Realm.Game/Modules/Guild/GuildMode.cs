@@ -21,7 +21,7 @@ public sealed partial class GuildMode : BaseMode<GuildMode>
     /// <summary>One code for two things: somebody may be asked again, or the server's dots have changed.</summary>
     public const int UPDATE_APPLY_CD = 255, UPDATE_GUILD_AUCTION = 255;
 
-    public const uint guildMapId = 42000;
+    public const uint guildMapId = MapTypeConst.Guild_MAP;
     const uint SystemGuild = 1071, Waits = 1059;
 
     /// <summary>Every guild whose record has come.</summary>

@@ -3,7 +3,6 @@ namespace Realm.Game.Modules.Guild;
 /// <summary>Three prayers for the guild, each for another kind of money. They bring merit.</summary>
 public sealed class GuildQifuView : BaseView<GuildQifuView>
 {
-    const uint Merit = 900013;
     const int ForGold = 1, ForBoundDiamonds = 2;
 
     public override string url => "UI/Guild/GuildQifu.assetbundle";
@@ -56,7 +55,7 @@ public sealed class GuildQifuView : BaseView<GuildQifuView>
         {
             (this.type, price) = (type, At(GuildMode.MONEYID_QIFU_CONSUME, type));
             Binder.Bind(this, node, nameof(GuildQifuView));
-            item!.Show(Merit, At(GuildMode.MONEYID_QIFU_GET, type));
+            item!.Show(GoodsConst.GUILD_DEVOTE, At(GuildMode.MONEYID_QIFU_GET, type));
             btn_ok!.text = $"{price:N0}";
             icon1!.spriteName = StoreShopConst.getMoneyIconByMoneyType((int)(type switch
             {

@@ -4,7 +4,6 @@ namespace Realm.Game.Modules.Guild;
 public sealed class GuildSkillView : BaseView<GuildSkillView>
 {
     const int Slots = 6;
-    const uint Merit = 900013;
 
     public override string url => "UI/Guild/GuildSkillView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -50,8 +49,8 @@ public sealed class GuildSkillView : BaseView<GuildSkillView>
     {
         skillObjs.Clear();
         for (int i = 0; i < Slots; i++) skillObjs.Add(new(left.Find($"item{i}")!, Mode.initGuildSkills[i], SkillOnClick));
-        needIcon.SetItemIcon(GoodsConst.GetIcon(Merit));
-        haveIcon.SetItemIcon(GoodsConst.GetIcon(Merit));
+        needIcon.SetItemIcon(GoodsConst.GetIcon(GoodsConst.GUILD_DEVOTE));
+        haveIcon.SetItemIcon(GoodsConst.GetIcon(GoodsConst.GUILD_DEVOTE));
         btnLearn.onClick = LearnOnClick;
     }
 

@@ -5,7 +5,6 @@ static class NewCalling
 {
     const string Light = "10514";
     const float LightSeconds = 2;
-    const uint Diamonds = 900001;
     /// <summary>What the first change opens: [kind, icon, text, the button's path on the main screen], and a guide.</summary>
     const uint Banner = 1123;
 
@@ -26,7 +25,7 @@ static class NewCalling
         else if (spend == 0) ChangeJobTaskControl.Instance.RequestLevelBreak((byte)(allCommit ? 0 : 1));
         else ConfirmMgr.Instance.ShowCommonAlert(Word(question, spend), "OK_CANCEL", () =>
         {
-            if (VoUtils.CheckMoneyEnough(Diamonds, spend)) ChangeJobTaskControl.Instance.RequestLevelBreak(1);
+            if (VoUtils.CheckMoneyEnough(GoodsConst.DIAM_GOODS_ID, spend)) ChangeJobTaskControl.Instance.RequestLevelBreak(1);
             else UIGuideConst.openByUIGuideID(Function.Recharge);
         }, Word("NewCalling.Pay"));
     }

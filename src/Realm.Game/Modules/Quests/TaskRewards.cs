@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Quests;
 /// <summary>What a quest promises, as the windows list it.</summary>
 public static class TaskRewards
 {
-    public const uint Experience = 900000, Gold = 900003, GuildMerit = 900013;
+    public const uint Experience = GoodsConst.EXP_GOODS_ID, Gold = GoodsConst.GOLD_GOODS_ID, GuildMerit = GoodsConst.GUILD_DEVOTE;
 
     /// <summary>Goods for the player's job, then merit, experience and gold. Each window has its own sums for the last two.</summary>
     public static List<(uint Goods, ulong Count)> Of(TaskVo vo, ulong exp, ulong gold)

@@ -110,7 +110,6 @@ public sealed partial class RoleControl
 
     void Fun_3_10(INetData data)
     {
-        const uint Experience = 900000;
         const int LevelLock = 664;
         const byte Fight = 1;
         var msg = data.Read<RoleExpChangeMsg_3_10>();
@@ -118,7 +117,7 @@ public sealed partial class RoleControl
         me.exp = msg.exp;
         if (msg.type == Fight)
         {
-            (MapParser.Instance.IsHangUp ? MainView.HangUpExpQueue : MainView.itemQueue).Enqueue([Experience, msg.change, msg.worldExp, msg.teamExp]);
+            (MapParser.Instance.IsHangUp ? MainView.HangUpExpQueue : MainView.itemQueue).Enqueue([GoodsConst.EXP_GOODS_ID, msg.change, msg.worldExp, msg.teamExp]);
             me.expRate = msg.rate / 100f;
         }
         if (me.expFull != 0 && me.exp / me.expFull >= 2 && !LockLevelTipsView.Instance.IsOpened)

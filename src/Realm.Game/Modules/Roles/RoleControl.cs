@@ -3,7 +3,6 @@ namespace Realm.Game.Modules.Roles;
 /// <summary>Server traffic of the player's own role.</summary>
 public sealed partial class RoleControl : BaseControl<RoleControl>
 {
-
     public override void NetListener()
     {
         AppNet.main.addCMD(CMD.CMD_3_1, Fun_3_1);
@@ -71,10 +70,9 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
 
     void Fun_3_5(INetData data)
     {
-        const uint Gold = 900003;
         var msg = data.Read<RoleFortuneMsg_3_5>();
         var me = MeVo.instance;
-        if (msg.gold > me.gold && !MoneyTreeView.Instance.IsOpened) MainView.itemQueue.Enqueue([Gold, msg.gold.Less(me.gold)]);
+        if (msg.gold > me.gold && !MoneyTreeView.Instance.IsOpened) MainView.itemQueue.Enqueue([GoodsConst.GOLD_GOODS_ID, msg.gold.Less(me.gold)]);
         var (gold, diamond, pearls) = (me.gold, me.diamond, me.valuableGold);
         (me.diamond, me.gold, me.bindingDiamond, me.repu) = (msg.diam, msg.gold, msg.diamBind, msg.repu);
         bool richer = msg.arena > me.arenaCoin;

@@ -4,7 +4,6 @@ namespace Realm.Game.Scene.Display;
 static class DeathRules
 {
     // Maps whose own rules bring their dead back.
-    const uint PlunderMap = 37102;
     static readonly uint[] silentMaps = [25001, 97201, 0, 62000, 97102];
 
     /// <summary>Who falls in the last round of a battle royale is out.</summary>
@@ -26,7 +25,7 @@ static class DeathRules
             if (PUBGMode.Instance.battleInfo?.round != FinalRound) OfferPlainRevival();
         }
         else if (map is { IsGuildWar: true } or { IsBossMap: true } or { IsWildBossMap: true } or { IsZazeDoorBoss: true }) OfferPlainRevival();
-        else if (map.MapId == PlunderMap) return;
+        else if (map.MapId == MapTypeConst.MiningWarBattleMap) return;
         else if (map.IsStarCraftMap) OfferPlainRevival();
         else if (map.IsDungeonTeamMap) OfferTeamRevival(DungeonTeamBattleView.Instance.IsOver);
         else if (map.IsBloonTask) OfferTeamRevival(BloodTaskBattleView.Instance.IsOver);

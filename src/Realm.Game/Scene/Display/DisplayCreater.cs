@@ -7,7 +7,6 @@ namespace Realm.Game.Scene.Display;
 public static partial class DisplayCreater
 {
     // Where robots stand as they are told, even at 0, 0.
-    const uint ArenaMap = 25001, LootMap = 12012, KingWarMap = 97201, PlunderMap = 37102;
 
     static string RoleModel(string? id) => $"Model/Role/{id}/Model/{id}.assetbundle";
     static string MonsterModel(uint id) => $"Model/Monster/{id}/Model/{id}.assetbundle";
@@ -35,7 +34,7 @@ public static partial class DisplayCreater
         var display = new RoleDisplay { IsShowFootTrace = isScene };
         PrepareRole(vo);
         WearJob(vo, vo.fashionId);
-        if (vo is { isMachine: true, X: 0, Y: 0 } && MeVo.instance.mapId is not (ArenaMap or LootMap or KingWarMap) && MapParser.Instance.MapId != PlunderMap)
+        if (vo is { isMachine: true, X: 0, Y: 0 } && MeVo.instance.mapId is not (MapTypeConst.ARENA_MAP or MapTypeConst.ChallengeLootScore or MapTypeConst.KINGWAR_MAP) && MapParser.Instance.MapId != MapTypeConst.MiningWarBattleMap)
             (vo.X, vo.Y) = (MeVo.instance.X, MeVo.instance.Y);
         display.Create(vo, callBack, true, isScene);
         if (!isScene) return display;

@@ -3,7 +3,6 @@ namespace Realm.Game.Scene.Display;
 // What a pet shows above its head, and when it shows at all.
 public partial class PetDisplay
 {
-    const uint LootMap = 12012;
     const int NoBars = 0, OwnBars = 1;
 
     const int RobotMagicLevel = 3001;
@@ -97,7 +96,7 @@ public partial class PetDisplay
         if (_healthSlider.Alive())
         {
             _healthSlider.value = HpShare.Of(pet);
-            if (MeVo.instance.mapId == LootMap) LootBattleView.Instance.UpdatePetHp(pet);
+            if (MeVo.instance.mapId == MapTypeConst.ChallengeLootScore) LootBattleView.Instance.UpdatePetHp(pet);
             SetHealthVisible(IsHealthSeen);
             if (pet.CurHp == 0) DamageCheck.Instance.ShowOtherHead = false;
         }

@@ -3,7 +3,7 @@ namespace Realm.Game.Scene.Entry;
 // Flying to another place, and small things that other features ask of the map.
 public partial class MapControl
 {
-    const uint FlyShoe = 100240, FlyPrice = 4799;
+    const uint FlyPrice = 4799;
 
     // Where the last free flight leads.
     uint faymapId;
@@ -23,13 +23,13 @@ public partial class MapControl
             MessageManager.Show(Word("MapControl_1200"));
             return;
         }
-        if (MapMode.Instance.FlyShoeFreeCount != 0 || GoodsMode.Instance.getGoodsCountInBag(FlyShoe, -1) != 0)
+        if (MapMode.Instance.FlyShoeFreeCount != 0 || GoodsMode.Instance.getGoodsCountInBag(GoodsConst.FLYSHOE_ID, -1) != 0)
         {
             Fly();
             return;
         }
         uint price = BaseDataMgr.instance.GetSysPriceVos(FlyPrice)?.diam is [var first, ..] ? (uint)first : 0;
-        string text = Word(MeVo.instance.bindingDiamond < price ? "MapControl_1400" : "MapControl_1500", GoodsConst.GetItemName(FlyShoe, false), price);
+        string text = Word(MeVo.instance.bindingDiamond < price ? "MapControl_1400" : "MapControl_1500", GoodsConst.GetItemName(GoodsConst.FLYSHOE_ID, false), price);
         ConfirmMgr.Instance.ShowOkCancelAlert2(text, "BUY_FLY_SHOE", Fly);
 
         void Fly()

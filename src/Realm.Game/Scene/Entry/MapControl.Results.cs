@@ -3,7 +3,7 @@ namespace Realm.Game.Scene.Entry;
 // Deaths, the end of a stage, and how the fight on a map ended.
 public partial class MapControl
 {
-    const uint ArenaMap = 25001, HeroMap = 62000, ChallengeMap = 33, KingWarMap = 97201, FirstLordMap = 12001, SecondLordMap = 12010, PlunderMap = 37102, PracticeMap = 40001;
+    const uint ChallengeMap = 33, PracticeMap = 40001;
     const int KilledReason = 2, FailedReason = 1, DungeonWithOwnFailure = 30;
     const string FailedSound = "1006";
     const int AssistResult = 5, ResultTime = 10, BraveResultTime = 6;
@@ -130,7 +130,7 @@ public partial class MapControl
     }
 
     public bool CanPlayCopyStory(uint mapId) =>
-        !MapMode.InStory && (isBeginnersCopy(mapId) || MapParser.Instance.MapId == ArenaMap || mapId == CurTaskCopyMapId);
+        !MapMode.InStory && (isBeginnersCopy(mapId) || MapParser.Instance.MapId == MapTypeConst.ARENA_MAP || mapId == CurTaskCopyMapId);
 
     public void PreSortStoryPlay()
     {
@@ -179,7 +179,7 @@ public partial class MapControl
         uint id = MeVo.instance.mapId;
         if (!MapParser.Instance.Is2_42) ViewManager.CloseAllView();
         SoundMgr.Instance.PlaySceneAudio(FailedSound, false);
-        if (id is ArenaMap or HeroMap or ChallengeMap or KingWarMap) ArenaControl.Instance.ChallengeFail();
+        if (id is MapTypeConst.ARENA_MAP or MapTypeConst.MAP_ID_SHEN_MO_DIAN or ChallengeMap or MapTypeConst.KINGWAR_MAP) ArenaControl.Instance.ChallengeFail();
         if (!ShowOwnDefeat(id) && code == FailedReason && BaseDataMgr.instance.GetMapVo(id) is { type: MapTypeConst.COPY_MAP, subtype: not DungeonWithOwnFailure })
             CopyControl.Instance.OpenCopyFailView(FailedReason, 0);
     }
@@ -198,9 +198,9 @@ public partial class MapControl
             if (id == PracticeMap) MessageManager.Show(Word("MapControl_600"));
             return false;
         }
-        else if (id is FirstLordMap or SecondLordMap) DamageinfoView.Instance.OpenView(ChallengeTheLordsModel.Instance.bossVo, false);
+        else if (id is MapTypeConst.ChallengeBoss or MapTypeConst.ChallengeBoss_Cross) DamageinfoView.Instance.OpenView(ChallengeTheLordsModel.Instance.bossVo, false);
         else if (map.IsDungeonTeamMap) DungeonTeamMode.Instance.BattleFail();
-        else if (map.MapId == PlunderMap) return true;
+        else if (map.MapId == MapTypeConst.MiningWarBattleMap) return true;
         else if (map.IsBloonTask) BloodTaskBattleModel.Instance.BattleFail();
         else if (map.isChangeJob)
         {
@@ -224,7 +224,7 @@ public partial class MapControl
         else if (map.Is2_42) return;
         else if (map.isMaterialCopy) MaterialCopyModel.Instance.ResultSuccuss();
         else if (map.isRobberTreasure) RobberTreasureBattleMode.Instance.ResultSuccuss();
-        else if (MeVo.instance.mapId is FirstLordMap or SecondLordMap) DamageinfoView.Instance.OpenView(ChallengeTheLordsModel.Instance.bossVo, true);
+        else if (MeVo.instance.mapId is MapTypeConst.ChallengeBoss or MapTypeConst.ChallengeBoss_Cross) DamageinfoView.Instance.OpenView(ChallengeTheLordsModel.Instance.bossVo, true);
         else if (map.isChangeJob) ChangeJobBattleModel.Instance.UpdateSuccInfo();
         else if (!map.IsMirrorCopy) MainBottomView.Instance.BallonToolTip.OpenRobberTreasureBtn(false);
         else LeaveMirror((uint)map.MapVo!.mirror_mapid);

@@ -6,7 +6,6 @@ namespace Realm.Game.Scene.Entry;
 /// <summary>The country with its places. A flag marks where the player is, and a press on a place sets out for it.</summary>
 public sealed class SubWorldMapView : BaseView<SubWorldMapView>
 {
-    const uint FlyShoe = 100240;
     const float FlagRise = 20, PressedScale = 1.1f, FlyEvery = 1;
 
     static readonly uint[] mapIds = [99999, 10000, 10001, 10002, 10003, 10004, 10006, 10008, 10010, 10012, 10014, 10016, 11111, 10005, 10007];
@@ -34,7 +33,7 @@ public sealed class SubWorldMapView : BaseView<SubWorldMapView>
             if (map.lvl > MeVo.instance.Level) level.color = Layouts.Color("bad");
             place.Get<Button>()!.onPress = onMapClick;
             fly.Active = false;
-            fly.Find("fly")!.Get<UISprite>()!.SetItemIcon(GoodsConst.GetIconByGoodsId(FlyShoe));
+            fly.Find("fly")!.Get<UISprite>()!.SetItemIcon(GoodsConst.GetIconByGoodsId(GoodsConst.FLYSHOE_ID));
             fly.Get<Button>()!.onClick = _ => Fly(map);
         }
     }

@@ -8,7 +8,6 @@ public class CommonMode : BaseMode<CommonMode>
     // Places where goods are to be had, and who holds them there.
     const int QuickBuy = 42, GuildPanel = 47, DailyTasks = 138, WhereToGet = 140, CreditShop = 329, DailyTasksClosed = 423, LimitedShop = 446, ExperienceTask = 532;
     const int ExperienceTaskType = 6, QuestTypes = 100;
-    const uint Gold = 900003;
 
     /// <summary>Leads to the panel where goods are to be had.</summary>
     public void OpenPanel(int panelId, uint goodsId = 0, GuideSourceItemVO? vo = null)
@@ -20,7 +19,7 @@ public class CommonMode : BaseMode<CommonMode>
                 if (page >= 1) OffHookQuickBuyView.Instance.InitOpenView(goodsId);
                 return;
             case WhereToGet:
-                GoodsGuideToGetView.Instance.OpenTheView(Gold);
+                GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.GOLD_GOODS_ID);
                 return;
             case GuildPanel when MeVo.instance.guildId == 0:
                 ConfirmMgr.Instance.ShowOkCancelAlert(Word("GoodsGuideToGetView_500"), ConfirmCommands.OK_CANCEL, null);

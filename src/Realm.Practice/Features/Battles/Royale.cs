@@ -13,7 +13,7 @@ sealed partial class Royale : PracticeFeature
         public const ushort Late = 53011;
     }
 
-    const uint Function = 403, Activity = 109;
+    const uint Activity = 109;
     const byte Final = 3;
     /// <summary>Seconds: of a round, in which one may still join the first, to reach the next map, until a run without players ends.</summary>
     const uint Length = 180, Joining = 60, Break = 30, Deserted = 30;

@@ -11,7 +11,7 @@ sealed class StarBattle : PracticeFeature
         public const ushort Closed = 53101, NothingWon = 53102;
     }
 
-    const uint Map = 16001, Function = 404, Activity = 112;
+    const uint Map = 16001, Activity = 112;
     const byte Camps = 2;
     /// <summary>Seconds: of a battle, until anybody may move, between two changes of sides, and how long before one it is told.</summary>
     const uint Length = 480, Lock = 20, Stay = 160, Notice = 10;

@@ -11,9 +11,8 @@ sealed class GuildBosses : PracticeFeature
         public const ushort Asleep = 56101, HasFallen = 56102, NoGuild = 56103, CheeredEnough = 56104, IsBrave = 56105;
     }
 
-    const uint Function = 512, Arena = 38101, Activity = 144, SpoilsOfBosses = 3;
+    const uint Arena = 38101, Activity = 144, SpoilsOfBosses = 3;
     const byte Asleep = 0, Awake = 1, Fallen = 2;
-    const uint Minute = 60;
     /// <summary>What a beast bears, in plain blows of whoever comes first: some minutes for a handful of heroes.</summary>
     const ulong Toughness = 1100;
     const double NeverByItself = 7 * 24 * 3600;

@@ -24,7 +24,7 @@ sealed class Lotteries : PracticeFeature
     public const uint TreasureFunction = 601;
     const uint CallFunction = 558, Pool = 60040133, PriceOfOne = 1112, PriceOfTen = 1113, PerDraw = 10;
     const byte Treasure = 1, Calls = 2, One = 1, Ten = 10;
-    const int PetItem = 5, Grades = 4, GradeS = 3;
+    const int PetItem = 5, GradeS = 3;
 
     /// <summary>How often an egg holds a pet of each grade, in thousandths; the rest hold what pets like.</summary>
     static readonly int[] ChancesOfGrades = [400, 160, 35, 5];

@@ -57,7 +57,6 @@ sealed class PetGear : PracticeFeature
         Rules.Row<SysPetEquipEnhance>((item.GoodsId - FirstPiece) * KeysOfPiece + item.PetLevel + ahead);
 
     static List<Item> Worn(Hero hero, byte set) => hero.Goods[(byte)(BeforeSets + set)].Items;
-    static IEnumerable<Item> Worn(Hero hero) => Enumerable.Range(1, Sets).SelectMany(set => Worn(hero, (byte)set));
 
     void SendSet(Hero hero, byte set)
     {

@@ -7,7 +7,7 @@ namespace Realm.Content.Recipes.Monsters;
 /// <summary>What waits under the ground.</summary>
 static class Deep
 {
-    const string RLeg = "Bip001 R Leg", RArm = "Bip001 R Arm", LArm = "Bip001 L Arm";
+    const string RLeg = "Bip001 R Leg", RArm = "Bip001 R Arm";
 
     /// <summary>A small guard of bones with a helmet and a club.</summary>
     public static ModelData Bones(uint cloth = 0x7A4AA8)

@@ -63,10 +63,9 @@ static partial class Places
     static SKPath Ledge(float width, float top, float rough, int seed)
     {
         var data = new System.Text.StringBuilder($"M-20 {-top}");
-        float y = top;
         for (float x = -20; x <= width + 20; x += 90)
         {
-            y = top + rough * MathF.Round(2 * MathF.Sin(x * 0.011f + seed)) / 2;
+            float y = top + rough * MathF.Round(2 * MathF.Sin(x * 0.011f + seed)) / 2;
             data.Append($"L{x} {-y}L{x + 84} {-y}");
         }
         return Shape(data.Append($"L{width + 20} 0L-20 0Z").ToString());

@@ -4,7 +4,6 @@ namespace Realm.Game.Modules.Arena.Lords;
 public sealed class InspireView : BaseView<InspireView>
 {
     const int FirstPrice = 50, NextPrice = 100, RateOfInspiration = 10;
-    const uint Diamonds = 900001;
 
     public override string url => "UI/ChallengeTheLords/InspireView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
@@ -62,8 +61,8 @@ public sealed class InspireView : BaseView<InspireView>
     public void ShowCostInfo()
     {
         int price = Model.inspireNum == 0 ? FirstPrice : NextPrice;
-        lab_costV.text = GoodsMode.Instance.IsEnough(Diamonds, price) ? $"{price}" : $"[ff0000]{price}";
-        sp_icon.SetItemIcon(Diamonds);
+        lab_costV.text = GoodsMode.Instance.IsEnough(GoodsConst.DIAM_GOODS_ID, price) ? $"{price}" : $"[ff0000]{price}";
+        sp_icon.SetItemIcon(GoodsConst.DIAM_GOODS_ID);
         btn_Inspire.isEnabled = Model.inspireNum < Model.inspireMaxNum;
     }
 

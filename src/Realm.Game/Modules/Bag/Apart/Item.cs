@@ -6,7 +6,6 @@ namespace Realm.Game.Modules.Bag.Apart;
 /// </summary>
 public sealed class Item : Component
 {
-    const uint BloodExperience = 900030;
     const byte QuickBuyPage = 99;
     const int Exchange = 1, Use = 2, Buy = 3;
     const double LockSeconds = 2;
@@ -50,7 +49,7 @@ public sealed class Item : Component
         else
         {
             // The row may have shown goods before.
-            (goodsId, btnState, roleLevel) = (BloodExperience, Exchange, 0);
+            (goodsId, btnState, roleLevel) = (GoodsConst.BLOOD_ID, Exchange, 0);
             lab_timesleft.text = Word("AddView_400", remainTime);
         }
         UpdateButton(btnState);
@@ -84,7 +83,7 @@ public sealed class Item : Component
     /// <summary>The bag has changed.</summary>
     public void UpdateCount()
     {
-        if (data == null || goodsId is 0 or BloodExperience) return;
+        if (data == null || goodsId is 0 or GoodsConst.BLOOD_ID) return;
         if (isUsing && GoodsMode.Instance.getGoodsCountInBag(goodsId, -1) > curCount)
         {
             isUsing = false;
@@ -128,7 +127,7 @@ public sealed class Item : Component
 
     protected override void Step()
     {
-        if (goodsId == BloodExperience) ShowExchange();
+        if (goodsId == GoodsConst.BLOOD_ID) ShowExchange();
         if (isRequest && Platform.Clocks.Real > requestTime) isRequest = false;
     }
 

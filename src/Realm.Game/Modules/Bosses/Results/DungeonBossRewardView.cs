@@ -6,7 +6,6 @@ namespace Realm.Game.Modules.Bosses.Results;
 public sealed class DungeonBossRewardView : BaseView<DungeonBossRewardView>
 {
     const int ITEM_MAX = 8, CountedSeconds = 5, Lift = 1000;
-    const uint Experience = 900000, Gold = 900003;
     const string Chime = "3006";
 
     public override string url => "UI/Boss/DungeonBossRewardView.assetbundle";
@@ -37,7 +36,7 @@ public sealed class DungeonBossRewardView : BaseView<DungeonBossRewardView>
 
     public void addOneGoods(uint goodsId, uint count, uint bind)
     {
-        needOpenView = goodsId is not (Experience or Gold);
+        needOpenView = goodsId is not (GoodsConst.EXP_GOODS_ID or GoodsConst.GOLD_GOODS_ID);
         if (needOpenView) tempItemDataList.Add(new() { id = goodsId, count = count, bind = (byte)bind });
     }
 

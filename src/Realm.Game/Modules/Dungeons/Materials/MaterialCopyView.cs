@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Dungeons.Materials;
 /// <summary>The levels of a material dungeon. One that is new is entered; one that is passed is fought for the player, then swept.</summary>
 public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
 {
-    const uint SweepSteps = 1076, Diamonds = 900001;
+    const uint SweepSteps = 1076;
     const byte AutoChallenge = 1, PaidSweep = 2;
     const int NoCooldown = -1, RewardWidth = 105, MultipleShift = 30, Spring = 8;
     const float BarsASecond = 1.5f;
@@ -190,7 +190,7 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
         if (IsPalying || m_curInfo == null) return;
         if (times < 1) MessageManager.Show(Word("MaterialCopyView_200"));
         else if (m_curInfo.mopUpCd != 0) MessageManager.Show(Word("MaterialCopyView_300"));
-        else if (MeVo.instance.diamond < NextSweep[2]) GoodsGuideToGetView.Instance.OpenTheView(Diamonds);
+        else if (MeVo.instance.diamond < NextSweep[2]) GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.DIAM_GOODS_ID);
         else
             ConfirmMgr.Instance.ShowOkCancelAlert(Word("MaterialCopyView_100", NextSweep[2]), "OK_CANCEL", () => BeginProgress(PaidSweep),
                 SweepQuestionTime);

@@ -21,10 +21,9 @@ public sealed class SysGiftPassportData
     /// <summary>Claims what the task pays, or leads to where it is done; then the pass closes.</summary>
     public void Follow(Action closePass)
     {
-        const int Experience = 900000;
         int way = (int)(vo?.turning ?? 0);
         if (state == Claimable) TaierPassControl.Instance.send_29_121(actId, id);
-        else if (state == InProgress && way == 0) GoodsGuideToGetView.Instance.OpenTheView(Experience);
+        else if (state == InProgress && way == 0) GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.EXP_GOODS_ID);
         else if (state == InProgress)
         {
             closePass();

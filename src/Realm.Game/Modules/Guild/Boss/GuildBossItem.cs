@@ -5,7 +5,7 @@ namespace Realm.Game.Modules.Guild.Boss;
 /// <summary>A boss on the page of the guild. Where several are shown, they stand in a ring that a tap turns.</summary>
 public sealed class GuildBossItem : Component
 {
-    const int Places = 3, Front = 0, LeftBack = 1, RightBack = 2, Alive = 100000, ModelSize = 70, ModelAngle = 150, Tilt = 345;
+    const int Places = 3, Front = 0, RightBack = 2, Alive = 100000, ModelSize = 70, ModelAngle = 150, Tilt = 345;
     const float TurnSeconds = 0.4f;
     static readonly Vector3[] places = [new(40, -15, -100), new(-130, 15, 100), new(210, 15, 100)];
     static readonly Vector3 stand = new(0, -100, 0);

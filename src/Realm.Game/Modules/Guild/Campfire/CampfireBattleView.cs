@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Guild.Campfire;
 /// </summary>
 public sealed partial class CampfireBattleView : BaseView<CampfireBattleView>
 {
-    const uint Terms = 0, Tips = 1007, TreatReward = 1033, Experience = 900000;
+    const uint Terms = 0, Tips = 1007, TreatReward = 1033;
     const float NoPayment = -2, AsksServer = -1, UntilPayment = 5.5f, FirstWidth = 5, SecondsOfTip = 30;
     const int NotCounted = -1, RightAnswersToRoll = 5;
     const string Green = "[63EB63]", Enough = "[00cc2d]", Lacking = "[DB0606]";
@@ -188,7 +188,7 @@ public sealed partial class CampfireBattleView : BaseView<CampfireBattleView>
     {
         ulong gained = 0, shared = 0;
         foreach (var reward in Mode.rewardList)
-            if (reward.key == Experience) gained += reward.val;
+            if (reward.key == GoodsConst.EXP_GOODS_ID) gained += reward.val;
         foreach (var reward in TransPowerMode.Instance.reward) shared += reward.val;
         lab_exp.text = VoUtils.GetStringValue(gained);
         lab_expAdd.text = lab_EntertainAdd.text = $"{Mode.addRate}%";

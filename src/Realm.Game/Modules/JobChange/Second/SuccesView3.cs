@@ -3,7 +3,6 @@ namespace Realm.Game.Modules.JobChange.Second;
 /// <summary>What a fight at an altar has earned. Leaving it leaves the altar.</summary>
 public sealed class SuccesView3 : BaseView<SuccesView3>
 {
-    const uint Experience = 900000;
     const string Title = "560005";
 
     public override string url => "UI/ChangeJob/SuccessView3.assetbundle";
@@ -22,8 +21,8 @@ public sealed class SuccesView3 : BaseView<SuccesView3>
 
     public void ShowReward(List<PKeyValue64> list)
     {
-        addExp = list.Where(static gain => gain.key == Experience).Aggregate(0ul, static (sum, gain) => sum + gain.val);
-        rewards = [.. from gain in list where gain.key != Experience select (gain.key, gain.val)];
+        addExp = list.Where(static gain => gain.key == GoodsConst.EXP_GOODS_ID).Aggregate(0ul, static (sum, gain) => sum + gain.val);
+        rewards = [.. from gain in list where gain.key != GoodsConst.EXP_GOODS_ID select (gain.key, gain.val)];
         OpenView();
     }
 

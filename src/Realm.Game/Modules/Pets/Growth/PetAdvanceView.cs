@@ -7,7 +7,6 @@ public sealed partial class PetAdvanceView : PetPage<PetAdvanceView>
 {
     const string Right = "right/advance/", Tips = Right + "aptitude/tips/sc_/tab_/";
     const int Rules = 564;
-    const uint Gold = 900003;
 
     [Child("btn_rule")]                        Button btn_rule;
     [Child("model/modelContainer")]            TurningModel RoleModel;
@@ -76,7 +75,7 @@ public sealed partial class PetAdvanceView : PetPage<PetAdvanceView>
         };
         btn_closeTips.onClick = _ => go_attrTips.Active = false;
         go_attrTips.ClosesOnEscape(() => go_attrTips.Active = false);
-        spr_upStarCost.SetItemIcon(Gold);
+        spr_upStarCost.SetItemIcon(GoodsConst.GOLD_GOODS_ID);
         petInheritView.buildView(inherit);
         petInheritView.Hide();
         inherit.ClosesOnEscape(petInheritView.Hide);

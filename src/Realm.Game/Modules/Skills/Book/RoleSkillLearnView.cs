@@ -3,8 +3,6 @@ namespace Realm.Game.Modules.Skills.Book;
 /// <summary>The book's page: the job's skills by stage, and the details of the chosen one, which have a file of their own.</summary>
 public sealed partial class RoleSkillLearnView : BaseView<RoleSkillLearnView>
 {
-    const uint Experience = 900000;
-
     public override int panelID => Function.Skills;
 
     [Child("right/_scrollview")]      UIScrollView _scrollview;
@@ -117,7 +115,7 @@ public sealed partial class RoleSkillLearnView : BaseView<RoleSkillLearnView>
         if (m_curSkillItem is not { SkillVo: var skill } || showSkillVo is not { } target) return;
         var me = MeVo.instance;
         if (me.ChangeJobLevel < target.transfer || me.ChangeJobLevel == target.transfer && me.Level < target.lvl)
-            GoodsGuideToGetView.Instance.OpenTheView(Experience);
+            GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.EXP_GOODS_ID);
         else if (RoleSkillModel.Row(target.pre) is { } before && !Model.CheckSkillIsOwner(before))
             MessageManager.Show(Word("RoleSkillLearnView_100", before.name, before.skill_lvl));
         else if (RoleSkillModel.Row(target.id - 1) is not { evolve: not 0 } && Array.Find(target.consume, IsShort) is [var missing, ..])

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Skills.Talents;
 /// <summary>The talent page: three types, the tree of the chosen one, and the details of a talent.</summary>
 public sealed class RoleSkillFlairView : TalentTreeView<RoleSkillFlairView>
 {
-    const uint PointItem = 100096, ResetItem = 100092, ResetPrice = 5073, Experience = 900000;
+    const uint PointItem = 100096, ResetItem = 100092, ResetPrice = 5073;
     const int SpareResetItems = 2;
 
     [Child("togs/sellect/lab_num")]                  UILabel lab_sellectNums;
@@ -34,7 +34,7 @@ public sealed class RoleSkillFlairView : TalentTreeView<RoleSkillFlairView>
     {
         base.Init();
         btn_learn.onClick = _ => RoleSkillFlairControl.Instance.Send_176_3(curVo!.id);
-        btn_get.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(Experience);
+        btn_get.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.EXP_GOODS_ID);
         btn_reset.onClick = OnReset;
         sp_point.SetItemIcon(PointItem);
     }

@@ -3,7 +3,6 @@ namespace Realm.Game.Modules.Strengthening.Slots;
 /// <summary>Strengthening: a slot of a set is raised level by level, with some luck. All levels together reach grades.</summary>
 public sealed class StrengthenView : SetPage<StrengthenView>
 {
-    const uint Experience = 900000;
     const string Success = "10015", Failure = "100160", SuccessSound = "131107";
     const float EffectSeconds = 1;
     const int InView = 5;
@@ -162,7 +161,7 @@ public sealed class StrengthenView : SetPage<StrengthenView>
     {
         if (nextEnhance is not { } next) return;
         if (Refusal(next) is { } why) MessageManager.Show(why);
-        else if (MeVo.instance.Level < next.lvl) GoodsGuideToGetView.Instance.OpenTheView(Experience);
+        else if (MeVo.instance.Level < next.lvl) GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.EXP_GOODS_ID);
         else if (!StrengthenMode.Holds(next.goods1, next.goodsnum1)) GoodsGuideToGetView.Instance.OpenTheView(next.goods1);
         else if (!StrengthenMode.Holds(next.goods2, next.goodsnum2)) GoodsGuideToGetView.Instance.OpenTheView(next.goods2);
         else
