@@ -1,5 +1,3 @@
-using static Realm.Core.proto_util;
-
 namespace Realm.Protocol;
 
 /// <summary>

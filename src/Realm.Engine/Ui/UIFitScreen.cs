@@ -1,5 +1,3 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Engine.Ui;
 
 /// <summary>Makes a window smaller while the screen is too narrow or too low for it. One made for the whole screen is left alone.</summary>

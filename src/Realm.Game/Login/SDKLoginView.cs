@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Text.Json.Nodes;
-using Realm.Engine.Packages;
 
 namespace Realm.Game.Login;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using System.Xml;
 using System.Xml.Linq;
-using Realm.Game.Resources.Update;
 
 namespace Realm.Game.Login;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Realm.Engine.Packages;
 
 namespace Realm.Game.Resources;
 

@@ -1,5 +1,4 @@
 using Realm.Game.Combat.Result;
-using Realm.Game.Modules.Arena;
 using Realm.Journeys.Daily;
 
 namespace Realm.Journeys.Arena;

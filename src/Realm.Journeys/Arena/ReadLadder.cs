@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Arena;
-
 namespace Realm.Journeys.Arena;
 
 /// <summary>While the hero was away a rival has taken its place. Then the rankings are read, and midnight and the season's end pay.</summary>

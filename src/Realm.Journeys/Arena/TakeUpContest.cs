@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Arena;
-using Realm.Game.Modules.Roles.Inspection;
 using Realm.Journeys.Friends;
 
 namespace Realm.Journeys.Arena;

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Festivals.NewServer;
-
 namespace Realm.Journeys.Bloodlines;
 
 /// <summary>In the first week of a realm whoever raises a bloodline takes a share of what there is for everybody.</summary>

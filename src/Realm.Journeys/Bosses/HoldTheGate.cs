@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Bosses.Gates;
-
 namespace Realm.Journeys.Bosses;
 
 /// <summary>In the evening the gates open. The player takes one from whoever holds it, loses it by leaving, must wait to come back, and is paid for the seconds in the end.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Bosses.Gates;
-
 namespace Realm.Journeys.Bosses;
 
 /// <summary>Two players follow the gates and hear when they open. One holds a gate, the other strikes them down and takes it, and loses it in the same way.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Welfare.Shortcut;
-
 namespace Realm.Journeys.Daily;
 
 /// <summary>A bubble says that an activity begins soon. Its button lists what runs, tells which function opens next, and leads to the hub.</summary>

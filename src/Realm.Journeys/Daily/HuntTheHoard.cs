@@ -1,5 +1,3 @@
-using Realm.Game.Scene.Entry;
-
 namespace Realm.Journeys.Daily;
 
 /// <summary>The announcement leads into the robbers' hollow: their chief is wounded, his gifts are taken, and balloons are caught before others do.</summary>

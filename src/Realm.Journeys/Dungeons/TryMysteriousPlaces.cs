@@ -1,4 +1,3 @@
-using Realm.Game.Combat.Result;
 using Realm.Journeys.Daily;
 
 namespace Realm.Journeys.Dungeons;

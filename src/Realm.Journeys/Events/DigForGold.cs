@@ -1,4 +1,3 @@
-using Realm.Game.Modules.EventGames;
 using Realm.Journeys.Guilds;
 
 namespace Realm.Journeys.Events;

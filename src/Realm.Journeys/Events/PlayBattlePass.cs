@@ -1,5 +1,4 @@
 using Realm.Game.Login.Channel;
-using Realm.Game.Modules.EventGames.Pass;
 using Realm.Journeys.Shop;
 
 namespace Realm.Journeys.Events;

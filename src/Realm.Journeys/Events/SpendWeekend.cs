@@ -1,5 +1,3 @@
-using Realm.Game.Modules.EventGames.Tavern;
-
 namespace Realm.Journeys.Events;
 
 /// <summary>A weekend in the tavern: an errand leads out and pays, the tokens buy something, and on the second day the guest comes along.</summary>

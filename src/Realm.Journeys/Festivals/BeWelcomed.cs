@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Festivals.NewServer;
-using Realm.Game.Modules.Story.Chapters;
-
 namespace Realm.Journeys.Festivals;
 
 /// <summary>Who has come far while the realm is young is welcomed at the next sign-in, and led to the VIP gifts.</summary>

@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Festivals.NewServer.Gifts;
-using Realm.Game.Modules.Pets.Showcase;
-
 namespace Realm.Journeys.Festivals;
 
 /// <summary>A newcomer buys the first gift with the diamonds that everybody begins with, and later the comet; each is there once.</summary>

@@ -1,4 +1,3 @@
-using Realm.Game.Modules.Festivals.NewYear;
 using Realm.Journeys.Quests;
 
 namespace Realm.Journeys.Festivals;

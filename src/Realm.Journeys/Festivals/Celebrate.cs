@@ -1,4 +1,3 @@
-using Realm.Game.Modules.Festivals.NewServer;
 using Realm.Journeys.Shop;
 
 namespace Realm.Journeys.Festivals;

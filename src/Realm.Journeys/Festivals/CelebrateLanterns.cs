@@ -1,4 +1,3 @@
-using Realm.Game.Modules.Festivals.NewYear;
 using Realm.Journeys.Shop;
 
 namespace Realm.Journeys.Festivals;

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Festivals.Competition;
-
 namespace Realm.Journeys.Festivals;
 
 /// <summary>The first race of a new realm: a goal is claimed, the hero finds itself in the ranking, and the button leads to where one catches up.</summary>

@@ -1,5 +1,4 @@
 using Realm.Game.Combat;
-using Realm.Game.Modules.Festivals.NewYear;
 using Realm.Journeys.Teams;
 
 namespace Realm.Journeys.Festivals;

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Festivals.Carnival;
-
 namespace Realm.Journeys.Festivals;
 
 /// <summary>A day at the carnival: tasks and a prize are claimed, a card leads to the mall, and rockets are bought by the dozen.</summary>

@@ -1,5 +1,4 @@
 using Realm.Game.Common.Goods;
-using Realm.Tables;
 
 namespace Realm.Journeys.Forging;
 

@@ -1,5 +1,4 @@
 using Realm.Game.Combat.Shows;
-using Realm.Game.Modules.Shop.GiftShop;
 using Realm.Journeys.Shop;
 
 namespace Realm.Journeys.Growth;

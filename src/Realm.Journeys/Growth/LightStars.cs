@@ -1,5 +1,3 @@
-using Realm.Engine.Devices;
-using Realm.Game.Modules.Festivals.NewServer;
 using Realm.Journeys.Roles;
 
 namespace Realm.Journeys.Growth;

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Arena.Lords;
-
 namespace Realm.Journeys.Lords;
 
 /// <summary>What the guild has won at court is auctioned among its members: one lot is bid for against a guildmate, another bought, and all share the price.</summary>

@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Arena.Lords;
-using Realm.Game.Modules.Arena.Plunder;
-
 namespace Realm.Journeys.Lords;
 
 /// <summary>The court stays open behind the shop. Then the player falls in one duel for a score, and runs out of time in the next.</summary>

@@ -1,6 +1,4 @@
 using Realm.Game.Combat.Result;
-using Realm.Game.Modules.Arena.Lords;
-using Realm.Game.Modules.Arena.Plunder;
 using Realm.Journeys.Daily;
 
 namespace Realm.Journeys.Lords;

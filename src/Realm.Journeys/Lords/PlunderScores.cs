@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Arena.Lords;
-using Realm.Game.Modules.Arena.Plunder;
-
 namespace Realm.Journeys.Lords;
 
 /// <summary>The lord has fallen, and scores change hands: the player searches a guild, beats somebody's copy, is plundered, and reads of it.</summary>

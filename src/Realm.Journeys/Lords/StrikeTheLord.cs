@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Arena.Lords;
-
 namespace Realm.Journeys.Lords;
 
 /// <summary>The player reads what the challenge pays, is inspired, falls, comes back and sees the lord fall. At the end the guild's spoils are for sale.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Arena.Lords;
-
 namespace Realm.Journeys.Lords;
 
 /// <summary>A newcomer reads what the lord's challenge pays.</summary>

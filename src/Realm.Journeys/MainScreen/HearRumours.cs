@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Bag;
-using Realm.Game.Modules.Bag.Details;
-
 namespace Realm.Journeys.MainScreen;
 
 /// <summary>Rumours pass on both strips, in turn, over windows and after a new sign-in; a link shows its item.</summary>

@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Journeys.MainScreen;
 
 /// <summary>A hero for whom all is open taps each function of the main screen: a window opens, or a line says why not.</summary>

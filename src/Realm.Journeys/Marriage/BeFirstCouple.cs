@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Festivals.NewServer;
-
 namespace Realm.Journeys.Marriage;
 
 /// <summary>Whoever marries in the first week of a realm is on its list, and has a title that stays.</summary>

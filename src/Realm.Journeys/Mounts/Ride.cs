@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Realm.Journeys.Mounts;
 
 /// <summary>Into the saddle by the button, by a swipe and by running; out of it by a dash, by a fight, and at the door of a dungeon.</summary>

@@ -1,4 +1,3 @@
-using Realm.Game.Modules.Wars.Mines;
 using Realm.Journeys.Guilds;
 
 namespace Realm.Journeys.Quarry;

@@ -1,4 +1,3 @@
-using Realm.Game.Modules.Wars.Mines;
 using Realm.Journeys.Chat;
 
 namespace Realm.Journeys.Quarry;

@@ -1,4 +1,3 @@
-using Realm.Game.Modules.Wars.Mines;
 using Realm.Journeys.Daily;
 
 namespace Realm.Journeys.Quarry;

@@ -1,4 +1,3 @@
-using Realm.Game.Common.Goods;
 using TaskAction = Realm.Game.Modules.Quests.TaskAction;
 
 namespace Realm.Journeys.Quests;

@@ -1,7 +1,3 @@
-using Realm.Game.Modules.EventGames;
-using Realm.Game.Modules.Mounts;
-using Realm.Game.Modules.Rankings;
-
 namespace Realm.Journeys.Quests;
 
 /// <summary>The tracker leads to what has opened: a pony is saddled, the rankings are read, a miner is sent. Each use pays for the next.</summary>

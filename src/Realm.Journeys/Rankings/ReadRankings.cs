@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Rankings;
-
 namespace Realm.Journeys.Rankings;
 
 /// <summary>Through the rankings by kind and job, to the strongest, whom one honours once a day, and to a friend's card.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Rankings;
-
 namespace Realm.Journeys.Rankings;
 
 /// <summary>A newcomer bows to the strongest, which pays.</summary>

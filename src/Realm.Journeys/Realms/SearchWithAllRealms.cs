@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Wars.WorldServer;
-
 namespace Realm.Journeys.Realms;
 
 /// <summary>On Sundays the guilds of all realms search one ground. The window of other realms leads there, and the rankings name them all.</summary>

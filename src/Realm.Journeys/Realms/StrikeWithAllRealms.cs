@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Arena.Lords;
-using Realm.Game.Modules.Wars.WorldServer;
 using Realm.Journeys.Lords;
 
 namespace Realm.Journeys.Realms;

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Wars.WorldServer;
-
 namespace Realm.Journeys.Realms;
 
 /// <summary>The realms lie on their islands, and one of them is one's own.</summary>

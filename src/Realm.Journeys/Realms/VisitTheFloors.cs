@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Bosses.Reminders;
-using Realm.Game.Modules.Wars.WorldServer;
-
 namespace Realm.Journeys.Realms;
 
 /// <summary>

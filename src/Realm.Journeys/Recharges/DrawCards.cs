@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Welfare.Cards;
-
 namespace Realm.Journeys.Recharges;
 
 /// <summary>A pack that is on offer for a few days holds a deck of cards. Its first card is free, the second costs diamonds.</summary>

@@ -1,5 +1,4 @@
 using Realm.Game.Login.Channel;
-using Realm.Game.Modules.Welfare.Recharge;
 using Realm.Journeys.Shop;
 
 namespace Realm.Journeys.Recharges;

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Welfare.Recharge;
-
 namespace Realm.Journeys.Recharges;
 
 /// <summary>The golden tree is shaken for nothing, then for diamonds, and then the pearl tree. After four hours a shake is free again.</summary>

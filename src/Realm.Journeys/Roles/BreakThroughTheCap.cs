@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Festivals.NewServer;
-
 namespace Realm.Journeys.Roles;
 
 /// <summary>Level 80 brings a gift. At the world's cap spare experience buys skill points, and then a level beyond it.</summary>

@@ -1,5 +1,4 @@
 using Realm.Game.Login.Channel;
-using Realm.Game.Modules.Shop.GiftShop;
 using Realm.Journeys.Accounts;
 
 namespace Realm.Journeys.Shop;

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Shop.GiftShop;
-
 namespace Realm.Journeys.Shop;
 
 /// <summary>A gift of the week is bought for diamonds.</summary>

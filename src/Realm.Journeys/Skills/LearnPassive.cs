@@ -1,5 +1,3 @@
-using Realm.Game.Resources;
-
 namespace Realm.Journeys.Skills;
 
 /// <summary>A mage learns two passive skills, which fire with their notice, also after a new sign-in. Near death, it cries out.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Combat;
-using Realm.Game.Modules.Roles.Inspection;
 using Realm.Journeys.Auction;
 
 namespace Realm.Journeys.Together;

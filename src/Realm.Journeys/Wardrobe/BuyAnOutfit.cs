@@ -1,4 +1,3 @@
-using Realm.Game.Modules.Shop.GiftShop;
 using Realm.Journeys.Shop;
 
 namespace Realm.Journeys.Wardrobe;

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Wars.Kings;
-
 namespace Realm.Journeys.Wars;
 
 /// <summary>The court is worshipped, a row of the card pays, a challenger wins once and then loses, and the first rank is claimed.</summary>

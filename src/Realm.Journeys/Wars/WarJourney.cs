@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Arena;
-using Realm.Game.Modules.Wars.Kings;
-
 namespace Realm.Journeys.Wars;
 
 /// <summary>Duels for the crown.</summary>

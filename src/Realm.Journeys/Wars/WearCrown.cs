@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Wars.Kings;
-
 namespace Realm.Journeys.Wars;
 
 /// <summary>A contender duels a chosen rival, throws an egg and reads of both. At ten the crown is won, a friend becomes princess, and the shop is visited.</summary>

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Realm.Core;
 
 namespace Realm.Tables.Authoring;
 

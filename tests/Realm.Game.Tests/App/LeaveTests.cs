@@ -1,8 +1,4 @@
 using Realm.Engine.Devices;
-using Realm.Game.Combat;
-using Realm.Game.Hud;
-using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
 
 namespace Realm.Game.Tests.App;
 

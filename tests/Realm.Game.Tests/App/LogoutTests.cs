@@ -1,6 +1,4 @@
 using Realm.Game.Login;
-using Realm.Game.Modules.Achievements;
-using Realm.Game.Modules.Arena;
 
 namespace Realm.Game.Tests.App;
 

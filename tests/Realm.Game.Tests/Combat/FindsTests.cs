@@ -1,5 +1,3 @@
-using Realm.Game.Hud;
-
 namespace Realm.Game.Tests.Combat;
 
 public sealed class FindsTests : WorldTest

@@ -1,5 +1,3 @@
-using Realm.Game.Common.Motion;
-
 namespace Realm.Game.Tests.Combat;
 
 public sealed class HitTests

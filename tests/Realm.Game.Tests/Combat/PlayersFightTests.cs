@@ -1,8 +1,3 @@
-using Realm.Game.Combat;
-using Realm.Game.Hud;
-using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
-
 namespace Realm.Game.Tests.Combat;
 
 public sealed class PlayersFightTests : WorldTest

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Settings;
-
 namespace Realm.Game.Tests.Combat;
 
 /// <summary>The setting "Drink a potion" of the automatic fight.</summary>

@@ -1,9 +1,3 @@
-using Realm.Game.Combat;
-using Realm.Game.Combat.Result;
-using Realm.Game.Modules.Dungeons;
-using Realm.Game.Scene.Display;
-using Realm.Game.Scene.Entry;
-
 namespace Realm.Game.Tests.Combat;
 
 /// <summary>How the windows at the end of a fight count, and what they make of late and odd replies.</summary>

@@ -1,5 +1,3 @@
-using Realm.Engine.Scene;
-
 namespace Realm.Game.Tests.Common;
 
 public sealed class ItemListTests

@@ -1,5 +1,3 @@
-using Realm.Game.Config;
-using Realm.Tables;
 using Realm.Tables.Authoring;
 
 namespace Realm.Game.Tests.Config;

@@ -1,6 +1,3 @@
-using Realm.Game.Hud;
-using Realm.Game.Scene.Entry;
-
 namespace Realm.Game.Tests.Hud;
 
 /// <summary>The red frame of a player in danger. The maps warn below a quarter of the health.</summary>

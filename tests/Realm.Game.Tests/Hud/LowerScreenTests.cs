@@ -1,8 +1,3 @@
-using Realm.Game.Hud;
-using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
-using Realm.Tables;
-
 namespace Realm.Game.Tests.Hud;
 
 /// <summary>The lower half of the main screen, and the windows that it opens.</summary>

@@ -1,8 +1,3 @@
-using Realm.Game.Hud;
-using Realm.Game.Scene.Map;
-using Realm.Protocol;
-using Realm.Tables;
-
 namespace Realm.Game.Tests.Hud;
 
 /// <summary>What the main screen shows for a moment, and what can be tapped meanwhile.</summary>

@@ -1,7 +1,3 @@
-using Realm.Game.Hud;
-using Realm.Game.Scene.Map;
-using Realm.Tables;
-
 namespace Realm.Game.Tests.Hud;
 
 /// <summary>The main screen as the keeper of its panels.</summary>

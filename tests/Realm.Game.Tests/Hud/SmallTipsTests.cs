@@ -1,5 +1,3 @@
-using Realm.Game.Combat.Buffs;
-
 namespace Realm.Game.Tests.Hud;
 
 /// <summary>The rules of the main screen's small parts that no journey reaches.</summary>

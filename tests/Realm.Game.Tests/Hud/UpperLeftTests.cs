@@ -1,6 +1,3 @@
-using Realm.Game.Hud;
-using Realm.Tables;
-
 namespace Realm.Game.Tests.Hud;
 
 /// <summary>What stands beside the player's head once its time has come.</summary>

@@ -1,6 +1,4 @@
-using Realm.Engine.Assets;
 using Realm.Engine.Resources;
-using Realm.Game.App;
 using Realm.Game.Login.Avatars;
 
 namespace Realm.Game.Tests.Login;

@@ -1,7 +1,5 @@
-using Realm.Game.Hud;
 using Realm.Game.Login;
 using Realm.Game.Resources;
-using Realm.Game.Scene.Entry;
 using Realm.Practice.Web;
 
 namespace Realm.Game.Tests.Login;

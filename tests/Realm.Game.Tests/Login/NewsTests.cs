@@ -1,4 +1,3 @@
-using Realm.Engine.Assets;
 using Realm.Engine.Devices;
 using Realm.Engine.Resources;
 using Realm.Game.Login;

@@ -1,6 +1,5 @@
 using Realm.Game.Login;
 using Realm.Game.Resources;
-using Realm.Game.Scene.Entry;
 
 namespace Realm.Game.Tests.Login;
 

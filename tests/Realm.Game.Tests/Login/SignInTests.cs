@@ -1,6 +1,5 @@
 using Realm.Engine.Devices;
 using Realm.Game.Login;
-using Realm.Game.Scene.Entry;
 
 namespace Realm.Game.Tests.Login;
 

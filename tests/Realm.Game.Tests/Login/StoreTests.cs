@@ -1,8 +1,5 @@
-using System.Text.Json.Nodes;
 using Realm.Game.Login;
 using Realm.Game.Login.Channel;
-using Realm.Game.Modules.Shop;
-using Realm.Practice.Features;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Login;

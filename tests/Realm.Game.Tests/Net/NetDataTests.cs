@@ -1,6 +1,3 @@
-using Realm.Game.Net;
-using Realm.Protocol;
-
 namespace Realm.Game.Tests.Net;
 
 public sealed class NetDataTests : IDisposable

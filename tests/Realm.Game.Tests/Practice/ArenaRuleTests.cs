@@ -1,5 +1,3 @@
-using Realm.Practice.World;
-
 namespace Realm.Game.Tests.Practice;
 
 /// <summary>Two players on one ladder: a place changes hands once, whatever is reported, and each hears of the other.</summary>

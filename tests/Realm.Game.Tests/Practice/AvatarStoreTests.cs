@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
-using Realm.Engine.Assets;
 using Realm.Practice;
 using Realm.Practice.Saving;
 using Realm.Practice.Web;

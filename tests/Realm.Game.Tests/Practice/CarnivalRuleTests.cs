@@ -1,4 +1,3 @@
-using Realm.Practice;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 

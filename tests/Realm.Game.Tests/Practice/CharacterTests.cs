@@ -1,5 +1,4 @@
 using Realm.Practice;
-using Realm.Protocol;
 
 namespace Realm.Game.Tests.Practice;
 

@@ -1,6 +1,4 @@
-using Realm.Practice;
 using Realm.Practice.Features;
-using Realm.Practice.World;
 using Stores = Realm.Practice.World.Store;
 
 namespace Realm.Game.Tests.Practice;

@@ -1,7 +1,3 @@
-using Realm.Game.Common.Consts;
-using Realm.Game.Scene.Display;
-using Realm.Game.Scene.Entry;
-
 namespace Realm.Game.Tests.Practice;
 
 /// <summary>Whom the player meets in the practice world.</summary>

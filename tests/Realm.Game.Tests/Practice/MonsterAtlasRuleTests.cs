@@ -1,4 +1,3 @@
-using Realm.Practice;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;

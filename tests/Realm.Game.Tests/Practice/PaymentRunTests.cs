@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Realm.Practice;
-using Realm.Practice.Features;
 using Realm.Practice.Web;
 using Realm.Practice.World;
 

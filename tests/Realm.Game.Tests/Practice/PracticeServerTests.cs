@@ -2,7 +2,6 @@ using System.Net.Http.Headers;
 using System.Net.Sockets;
 using Realm.Practice;
 using Realm.Practice.Web;
-using Realm.Protocol;
 
 namespace Realm.Game.Tests.Practice;
 

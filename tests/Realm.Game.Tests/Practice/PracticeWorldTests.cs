@@ -1,6 +1,5 @@
 using Realm.Practice;
 using Realm.Practice.Saving;
-using Realm.Protocol;
 
 namespace Realm.Game.Tests.Practice;
 

@@ -1,6 +1,4 @@
-using Realm.Practice;
 using Realm.Practice.Features;
-using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
 

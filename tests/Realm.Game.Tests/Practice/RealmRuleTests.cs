@@ -1,5 +1,4 @@
 using Realm.Practice.Features;
-using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
 

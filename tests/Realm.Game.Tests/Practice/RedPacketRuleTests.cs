@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Realm.Practice;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 using static Realm.Practice.Features.RedPackets;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Realm.Practice;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;

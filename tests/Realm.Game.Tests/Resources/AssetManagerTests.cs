@@ -1,4 +1,3 @@
-using Realm.Engine.Packages;
 using Realm.Game.Resources;
 
 namespace Realm.Game.Tests.Resources;

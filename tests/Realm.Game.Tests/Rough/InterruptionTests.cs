@@ -1,6 +1,5 @@
 using Realm.Cases.Playing;
 using Realm.Game.Login;
-using Realm.Game.Modules.Story;
 using Realm.Game.Tests.Journeys;
 
 namespace Realm.Game.Tests.Rough;

@@ -1,6 +1,5 @@
 using Realm.Engine.Devices;
 using Realm.Game.Login;
-using Realm.Game.Modules.Story;
 
 namespace Realm.Game.Tests.Rough;
 

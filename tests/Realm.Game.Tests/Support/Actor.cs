@@ -1,9 +1,5 @@
-using Realm.Game.Scene.Control;
-using Realm.Game.Scene.Display;
-using Realm.Game.Scene.Map;
 using Realm.Engine.Models;
 using Realm.Engine.Packages;
-using Realm.Engine.Resources;
 
 namespace Realm.Game.Tests.Support;
 

@@ -1,13 +1,5 @@
 using Realm.Engine.Packages;
-using Realm.Game.Combat.Hits;
-using Realm.Game.Combat.Visual;
-using Realm.Game.Net;
 using Realm.Game.Resources;
-using Realm.Game.Scene.Control;
-using Realm.Game.Scene.Display;
-using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
-using Realm.Tables;
 
 namespace Realm.Game.Tests.Support;
 

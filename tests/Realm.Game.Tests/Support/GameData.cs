@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Realm.Game.Tests.Support;
 
 /// <summary>A game without features: empty tables to fill, the authored texts, a new local player.</summary>

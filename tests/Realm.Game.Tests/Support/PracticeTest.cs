@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Realm.Engine.Assets;
 using Realm.Engine.Packages;
 using Realm.Practice;
 using Realm.Practice.Saving;

@@ -1,8 +1,3 @@
-using Realm.Core;
-using Realm.Engine;
-using Realm.Game.Config;
-using Realm.Game.Scene.Map;
-using Realm.Tables;
 using Realm.Tables.Authoring;
 
 namespace Realm.Game.Tests.Support;

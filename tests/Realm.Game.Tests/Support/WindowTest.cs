@@ -2,7 +2,6 @@ using Realm.Engine.Devices;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Engine.Ui.Layout;
-using Realm.Game.Scene.Entry;
 
 namespace Realm.Game.Tests.Support;
 

@@ -1,7 +1,4 @@
-using Realm.Engine.Resources;
 using Realm.Game.Login;
-using Realm.Game.Scene.Entry;
-using Realm.Practice;
 
 namespace Realm.Game.Tests.Support;
 

@@ -1,5 +1,3 @@
-using Realm.Game.Combat.Revival;
-
 namespace Realm.Game.Tests.Ui;
 
 public sealed class ReviveTests : WindowTest

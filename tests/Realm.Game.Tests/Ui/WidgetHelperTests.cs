@@ -1,4 +1,3 @@
-using Realm.Engine.Devices;
 using Realm.Game.Ui.Helpers;
 
 namespace Realm.Game.Tests.Ui;

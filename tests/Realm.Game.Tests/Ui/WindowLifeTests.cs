@@ -1,5 +1,4 @@
 using Realm.Engine.Ui.Layout;
-using Realm.Game.Resources;
 
 namespace Realm.Game.Tests.Ui;
 

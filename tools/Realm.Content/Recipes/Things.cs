@@ -1,4 +1,3 @@
-using Realm.Content.Building;
 using Realm.Content.Drawing;
 using Realm.Content.Modelling;
 using Realm.Content.Preview;

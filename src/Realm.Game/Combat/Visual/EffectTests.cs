@@ -1,5 +1,3 @@
-using Realm.Engine.Models;
-
 namespace Realm.Game.Combat.Visual;
 
 /// <summary>For scenes in which effects are tried out: one at a time, each at the press of a button among its children.</summary>

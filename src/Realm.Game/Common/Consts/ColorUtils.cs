@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Game.Common.Consts;
 
 /// <summary>Colours of qualities and ranks, and texts in them.</summary>

@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Game.Common.Lists;
 
 /// <summary>A row that waits to be made, or an object that waits to become one.</summary>

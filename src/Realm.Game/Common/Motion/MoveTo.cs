@@ -1,5 +1,3 @@
-using Realm.Game.Common.Ui;
-
 namespace Realm.Game.Common.Motion;
 
 /// <summary>

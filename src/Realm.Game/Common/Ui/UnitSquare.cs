@@ -1,5 +1,3 @@
-using Realm.Engine.Models;
-
 namespace Realm.Game.Common.Ui;
 
 /// <summary>A flat square of one unit, for whatever marks a piece of ground.</summary>

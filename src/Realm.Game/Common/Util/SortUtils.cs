@@ -1,5 +1,3 @@
-using Realm.Protocol;
-
 namespace Realm.Game.Common.Util;
 
 public static class SortUtils

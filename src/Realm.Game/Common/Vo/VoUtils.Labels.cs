@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Game.Common.Vo;
 
 // Values written straight into labels.

@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Game.Common.Vo;
 
 // Grids with a given number of cells.

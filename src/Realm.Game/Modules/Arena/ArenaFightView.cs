@@ -1,5 +1,3 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Modules.Arena;
 
 /// <summary>The opponent of a duel with its pets, the time that is left, and the way to give up.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Daily.Hub;
-
 namespace Realm.Game.Modules.Arena;
 
 /// <summary>The arena's window: its main page, and the sheets that its buttons lay over it.</summary>

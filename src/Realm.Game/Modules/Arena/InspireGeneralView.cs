@@ -1,5 +1,4 @@
 using Realm.Engine.Motion;
-using Realm.Game.Combat;
 
 namespace Realm.Game.Modules.Arena;
 

@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Game.Modules.Bag;
 
 // Marks, lights and colours of a cell.

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Text.Json;
 using Realm.Engine.Motion;
-using Realm.Engine.Resources;
 
 namespace Realm.Game.Modules.Chat;
 

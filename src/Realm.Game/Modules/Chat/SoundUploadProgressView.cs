@@ -1,5 +1,4 @@
 using System.Collections;
-using Realm.Engine.Resources;
 
 namespace Realm.Game.Modules.Chat;
 

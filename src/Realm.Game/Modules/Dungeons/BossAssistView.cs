@@ -1,5 +1,3 @@
-using Realm.Game.Combat.Result;
-
 namespace Realm.Game.Modules.Dungeons;
 
 /// <summary>A member of the player's guild has won the boss.</summary>

@@ -1,5 +1,3 @@
-using Realm.Engine.Motion;
-using Realm.Engine.Ui;
 using MinerState = Realm.Game.Modules.EventGames.GoldMinerModel.MinerState;
 
 namespace Realm.Game.Modules.EventGames;

@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Game.Modules.Shop;
 
 /// <summary>A row of the recharge rewards that festivals and new worlds offer: so much paid, what that brings, and the button that claims it.</summary>

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Security.Cryptography;
-using Realm.Engine.Packages;
 using Realm.Engine.Ui.Layout;
 
 namespace Realm.Game.Resources.Update;

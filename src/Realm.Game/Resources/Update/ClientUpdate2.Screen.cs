@@ -1,5 +1,4 @@
 using System.Collections;
-using Realm.Engine.Packages;
 using Realm.Engine.Ui.Text;
 
 namespace Realm.Game.Resources.Update;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
-using Realm.Engine.Packages;
 
 namespace Realm.Game.Resources.Update;
 

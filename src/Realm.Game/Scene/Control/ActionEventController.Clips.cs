@@ -1,5 +1,3 @@
-using Realm.Engine.Models;
-
 namespace Realm.Game.Scene.Control;
 
 // Speeds and lengths of the clips, and what is told while they play.

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Realm.Engine.Models;
 
 namespace Realm.Game.Scene.Control;
 

@@ -1,5 +1,3 @@
-using Realm.Engine.Models;
-
 namespace Realm.Game.Scene.Display;
 
 // The actor's side of its actions. What may follow what is decided by the controller on its body.

@@ -1,5 +1,3 @@
-using Realm.Engine.Models;
-
 namespace Realm.Game.Scene.Display;
 
 // Head, hair, and what is worn on them.

@@ -1,5 +1,3 @@
-using Realm.Engine.Models;
-
 namespace Realm.Game.Scene.Display;
 
 // Weapon, wing and mount.

@@ -1,5 +1,3 @@
-using Realm.Engine.Packages;
-
 namespace Realm.Game.Scene.Display;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Realm.Engine.Devices;
-using Realm.Engine.Models;
 
 namespace Realm.Game.Scene.Display;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Realm.Engine.Packages;
 
 namespace Realm.Game.Scene.Map;
 

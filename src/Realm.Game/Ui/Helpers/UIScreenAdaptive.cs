@@ -1,5 +1,3 @@
-using Realm.Engine.Models;
-
 namespace Realm.Game.Ui.Helpers;
 
 public enum Style { None, Horizontal, Vertical, Both, BasedOnHeight, BasedOnWidth, BasedOnScreen }

@@ -1,5 +1,3 @@
-using Realm.Game.Common.Util;
-
 namespace Realm.Game.Tests.Common.Util;
 
 public sealed class MathUtilsTests

@@ -1,4 +1,3 @@
-using Realm.Game.Common.Helpers;
 using Realm.Game.Common.Motion;
 
 namespace Realm.Game.Tests.Common.Util;

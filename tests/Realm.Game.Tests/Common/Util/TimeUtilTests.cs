@@ -1,6 +1,3 @@
-using Realm.Game.App;
-using Realm.Game.Common.Util;
-
 namespace Realm.Game.Tests.Common.Util;
 
 public sealed class TimeUtilTests : IDisposable

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Arena;
-
 namespace Realm.Game.Tests.Modules.Arena;
 
 public sealed class ArenaTests : CaseTest

@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Arena.Lords;
-using Realm.Game.Modules.Arena.Plunder;
-
 namespace Realm.Game.Tests.Modules.Arena;
 
 /// <summary>The lords' challenge against the clock, odd replies and repeated results.</summary>

@@ -1,6 +1,4 @@
 using Realm.Engine.Devices;
-using Realm.Game.Modules.Quests;
-using Realm.Game.Modules.Story;
 using Realm.Game.Ui.Helpers;
 
 namespace Realm.Game.Tests.Modules.Bag;

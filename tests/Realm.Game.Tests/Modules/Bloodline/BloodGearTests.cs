@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Bloodline.Gear;
-using Realm.Game.Modules.Bloodline.Ruin;
-
 namespace Realm.Game.Tests.Modules.Bloodline;
 
 /// <summary>What no journey reaches of blood gear, the blood ruin and the blood bosses.</summary>

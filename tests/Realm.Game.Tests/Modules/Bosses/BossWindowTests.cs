@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Bosses;
-using Realm.Game.Modules.Bosses.Guests;
-using Realm.Game.Modules.Bosses.Reminders;
 using static Realm.Game.Modules.Bosses.Reminders.BossRemindMode;
 
 namespace Realm.Game.Tests.Modules.Bosses;

@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Bosses.Dark;
-using Realm.Game.Modules.Bosses.Fights;
-
 namespace Realm.Game.Tests.Modules.Bosses;
 
 /// <summary>Where the page of the dark bosses opens, who stands first in the fight, and odd replies.</summary>

@@ -1,7 +1,3 @@
-using Realm.Game.Modules.Bosses.Fights;
-using Realm.Game.Modules.Bosses.Gates;
-using Realm.Game.Modules.Bosses.Stars;
-
 namespace Realm.Game.Tests.Modules.Bosses;
 
 /// <summary>The order of those at a gate, and the fallen stars against the clock.</summary>

@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Daily.Hub;
-using Realm.Game.Tests.Support;
-
 namespace Realm.Game.Tests.Modules.Daily;
 
 /// <summary>The calendar and the words of each entry say when a timed activity begins.</summary>

@@ -1,7 +1,3 @@
-using Realm.Game.Common.Consts;
-using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
-
 namespace Realm.Game.Tests.Modules.EventGames;
 
 /// <summary>Balloons in the air of a map.</summary>

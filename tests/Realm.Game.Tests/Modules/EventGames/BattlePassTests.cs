@@ -1,5 +1,3 @@
-using Realm.Game.Modules.EventGames.Pass;
-
 namespace Realm.Game.Tests.Modules.EventGames;
 
 /// <summary>The battle pass against refusals and odd replies.</summary>

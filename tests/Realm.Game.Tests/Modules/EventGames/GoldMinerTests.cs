@@ -1,5 +1,3 @@
-using Realm.Game.Modules.EventGames;
-
 namespace Realm.Game.Tests.Modules.EventGames;
 
 /// <summary>The gold mine against odd answers.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.EventGames;
-
 namespace Realm.Game.Tests.Modules.EventGames;
 
 /// <summary>The page of the money trees against odd answers, and when a free shake is told.</summary>

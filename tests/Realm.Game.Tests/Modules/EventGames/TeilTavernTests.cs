@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Bag.Sources;
-using Realm.Game.Modules.EventGames;
-
 namespace Realm.Game.Tests.Modules.EventGames;
 
 /// <summary>The activities that the server lists by id, and the window that shows those of one type.</summary>

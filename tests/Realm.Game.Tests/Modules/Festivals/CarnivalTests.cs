@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Festivals.Carnival;
-
 namespace Realm.Game.Tests.Modules.Festivals;
 
 /// <summary>The carnival's red dot, its rows, and the card that points to the mall.</summary>

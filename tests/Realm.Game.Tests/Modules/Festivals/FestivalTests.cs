@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Festivals.NewYear;
-
 namespace Realm.Game.Tests.Modules.Festivals;
 
 /// <summary>A festival's eight clocks and dots, and odd replies.</summary>

@@ -1,7 +1,3 @@
-using Realm.Game.Modules.Festivals;
-using Realm.Game.Modules.Festivals.NewServer;
-using Realm.Game.Modules.Festivals.NewServer.Gifts;
-
 namespace Realm.Game.Tests.Modules.Festivals;
 
 /// <summary>How the windows of a new server's first week follow what they hear.</summary>

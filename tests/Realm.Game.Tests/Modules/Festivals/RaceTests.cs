@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Festivals.Competition;
-
 namespace Realm.Game.Tests.Modules.Festivals;
 
 /// <summary>When the client asks for the races, and how their window follows what it hears.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Guild.Campfire;
-
 namespace Realm.Game.Tests.Modules.Guild;
 
 /// <summary>The evening fire against odd, early and repeated replies.</summary>

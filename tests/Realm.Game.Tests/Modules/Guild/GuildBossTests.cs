@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Guild.Boss;
-
 namespace Realm.Game.Tests.Modules.Guild;
 
 /// <summary>The guilds' boss against the clock, and odd or repeated replies.</summary>

@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Guild.RedPackets;
-using Realm.Game.Modules.Guild.Robbers;
-
 namespace Realm.Game.Tests.Modules.Guild;
 
 /// <summary>Calls for help and the small panels of a guild's activities, when replies come twice, late or not at all.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Guild.SecretArea;
-
 namespace Realm.Game.Tests.Modules.Guild;
 
 /// <summary>The secret area's lists and windows against replies in any order.</summary>

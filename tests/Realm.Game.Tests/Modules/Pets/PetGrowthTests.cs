@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Pets;
-using Realm.Game.Modules.Pets.Growth;
-
 namespace Realm.Game.Tests.Modules.Pets;
 
 /// <summary>What no journey reaches of the pages on which pets grow.</summary>

@@ -1,7 +1,3 @@
-using Realm.Game.Modules.Pets;
-using Realm.Game.Modules.Pets.Growth;
-using Realm.Game.Modules.Pets.LineUp;
-
 namespace Realm.Game.Tests.Modules.Pets;
 
 /// <summary>What the data, the window and the line-up make of odd replies.</summary>

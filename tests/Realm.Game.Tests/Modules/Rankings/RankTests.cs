@@ -1,5 +1,4 @@
 using Realm.Engine.Ui.Layout;
-using Realm.Game.Modules.Rankings;
 
 namespace Realm.Game.Tests.Modules.Rankings;
 

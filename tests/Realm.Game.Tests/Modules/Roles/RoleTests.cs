@@ -1,5 +1,3 @@
-using Realm.Game.Hud;
-
 namespace Realm.Game.Tests.Modules.Roles;
 
 /// <summary>What the server tells of the player's own role.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Shop.GiftShop;
-
 namespace Realm.Game.Tests.Modules.Shop;
 
 /// <summary>What the journey of the gift shop does not meet: its red dot, gifts that go, month cards and the panel that buys several.</summary>

@@ -1,6 +1,4 @@
 using Realm.Game.Common.Diag;
-using Realm.Game.Modules.Wars.Battles.Royale;
-using Realm.Game.Modules.Wars.Battles.Star;
 
 namespace Realm.Game.Tests.Modules.Wars;
 

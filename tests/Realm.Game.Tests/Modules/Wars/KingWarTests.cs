@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Wars.Kings;
-
 namespace Realm.Game.Tests.Modules.Wars;
 
 public sealed class KingWarTests : CaseTest

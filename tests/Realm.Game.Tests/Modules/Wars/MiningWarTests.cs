@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Wars.Mines;
-
 namespace Realm.Game.Tests.Modules.Wars;
 
 public sealed class MiningWarTests : CaseTest

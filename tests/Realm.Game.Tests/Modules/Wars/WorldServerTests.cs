@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Wars.WorldServer;
-
 namespace Realm.Game.Tests.Modules.Wars;
 
 /// <summary>The floors of the realms against odd replies, and who is fair game there.</summary>

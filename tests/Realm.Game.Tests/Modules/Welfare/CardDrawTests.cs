@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Welfare.Cards;
-
 namespace Realm.Game.Tests.Modules.Welfare;
 
 /// <summary>Refusals, cut lines and short lists of a card draw.</summary>

@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Shop.GiftShop;
-using Realm.Game.Modules.Welfare.Recharge;
-
 namespace Realm.Game.Tests.Modules.Welfare;
 
 /// <summary>What the journeys of the recharge panel do not meet: closed tabs, the way back to the gift shop, and odd answers.</summary>

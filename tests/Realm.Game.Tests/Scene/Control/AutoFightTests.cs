@@ -1,5 +1,4 @@
 using Realm.Game.Tests.Journeys;
-using Realm.Journeys;
 
 namespace Realm.Game.Tests.Scene.Control;
 

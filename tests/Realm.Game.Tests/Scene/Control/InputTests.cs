@@ -1,6 +1,4 @@
 using Realm.Engine.Devices;
-using Realm.Game.Scene.Control;
-using Realm.Game.Scene.Display;
 
 namespace Realm.Game.Tests.Scene.Control;
 

@@ -1,5 +1,3 @@
-using Realm.Game.Scene.Control;
-
 namespace Realm.Game.Tests.Scene.Control;
 
 /// <summary>A knight with 5000 HP and 1000 MP, and a monster with 100,000 HP beside it.</summary>

@@ -1,9 +1,3 @@
-using Realm.Game.Combat.Hits;
-using Realm.Game.Scene.Control;
-using Realm.Game.Scene.Display;
-using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
-
 namespace Realm.Game.Tests.Scene.Control;
 
 public sealed class ReactionTests : FightTest

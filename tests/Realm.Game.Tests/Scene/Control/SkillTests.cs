@@ -1,5 +1,3 @@
-using Realm.Game.Scene.Control;
-
 namespace Realm.Game.Tests.Scene.Control;
 
 public sealed class SkillTests : FightTest

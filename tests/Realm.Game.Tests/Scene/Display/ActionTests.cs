@@ -1,5 +1,3 @@
-using Realm.Game.Scene.Control;
-
 namespace Realm.Game.Tests.Scene.Display;
 
 public sealed class ActionTests

@@ -1,5 +1,3 @@
-using Realm.Game.Scene.Display;
-using Realm.Engine.Models;
 using Realm.Engine.Packages;
 
 namespace Realm.Game.Tests.Scene.Display;

@@ -1,8 +1,4 @@
 using System.Text.RegularExpressions;
-using Realm.Game.Common.Consts;
-using Realm.Game.Scene.Control;
-using Realm.Game.Scene.Display;
-using Realm.Game.Scene.Entry;
 
 namespace Realm.Game.Tests.Scene.Display;
 

@@ -1,5 +1,4 @@
 using Realm.Engine.Packages;
-using Realm.Game.Scene.Display;
 using Realm.Game.Ui.Helpers;
 
 namespace Realm.Game.Tests.Scene.Display;

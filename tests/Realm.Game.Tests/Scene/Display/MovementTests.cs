@@ -1,7 +1,3 @@
-using Realm.Game.Scene.Control;
-using Realm.Game.Scene.Display;
-using Realm.Game.Scene.Map;
-
 namespace Realm.Game.Tests.Scene.Display;
 
 public sealed class MovementTests

@@ -1,5 +1,3 @@
-using Realm.Game.Scene.Display;
-
 namespace Realm.Game.Tests.Scene.Display;
 
 /// <summary>What actors wear, as far as it needs no picture.</summary>

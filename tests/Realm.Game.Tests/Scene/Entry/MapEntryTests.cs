@@ -1,6 +1,4 @@
 using Realm.Game.Resources;
-using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
 
 namespace Realm.Game.Tests.Scene.Entry;
 

@@ -1,9 +1,3 @@
-using Realm.Core;
-using Realm.Game.Common.Vo;
-using Realm.Game.Config;
-using Realm.Game.Scene.Map;
-using Realm.Tables;
-
 namespace Realm.Game.Tests.Scene.Map;
 
 public sealed class MapTests

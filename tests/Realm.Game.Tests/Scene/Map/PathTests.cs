@@ -1,7 +1,3 @@
-using System.Numerics;
-using Realm.Game.Common.Consts;
-using Realm.Game.Scene.Map;
-
 namespace Realm.Game.Tests.Scene.Map;
 
 public sealed class PathTests

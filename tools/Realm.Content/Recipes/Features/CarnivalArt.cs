@@ -1,5 +1,4 @@
 using Realm.Content.Drawing;
-using Realm.Content.Recipes.People;
 using SkiaSharp;
 using static Realm.Content.Drawing.Paint;
 

@@ -1,6 +1,5 @@
 using Realm.Content.Drawing;
 using Realm.Content.Recipes.Scenery;
-using SkiaSharp;
 using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes.Features;

@@ -1,5 +1,4 @@
 using Realm.Content.Modelling;
-using Realm.Content.Recipes.Monsters;
 using Realm.Content.Recipes.People;
 using Realm.Content.Recipes.Scenery;
 using static Realm.Content.Recipes.Monsters.Creature;

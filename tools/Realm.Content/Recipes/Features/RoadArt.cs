@@ -3,7 +3,6 @@ using Realm.Content.Drawing;
 using Realm.Content.Recipes.Monsters;
 using Realm.Content.Recipes.People;
 using Realm.Content.Recipes.Scenery;
-using SkiaSharp;
 using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes.Features;

@@ -1,6 +1,5 @@
 using Realm.Content.Building;
 using Realm.Content.Drawing;
-using Realm.Content.Modelling;
 using Realm.Content.Recipes.Monsters;
 using Realm.Content.Recipes.Scenery;
 using SkiaSharp;

@@ -1,5 +1,4 @@
 using Realm.Content.Modelling;
-using static Realm.Content.Modelling.Motion.Pace;
 using static Realm.Content.Recipes.Monsters.Creature;
 
 namespace Realm.Content.Recipes.Monsters;

@@ -1,5 +1,3 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Modules.Arena.Lords;
 
 /// <summary>The fight against a lord: what the player has scored in it, what that pays, and the way to inspiration.</summary>

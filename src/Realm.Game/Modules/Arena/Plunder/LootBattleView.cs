@@ -1,5 +1,3 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Modules.Arena.Plunder;
 
 /// <summary>The duel for somebody's score: both sides with their pets, and two minutes, after which it is lost.</summary>

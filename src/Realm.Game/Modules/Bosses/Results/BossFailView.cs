@@ -1,5 +1,3 @@
-using Realm.Game.Combat.Result;
-
 namespace Realm.Game.Modules.Bosses.Results;
 
 /// <summary>Somebody else's boss has fallen. It leads back to town.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Combat.Visual;
-
 namespace Realm.Game.Modules.EventGames.Digging;
 
 public sealed class DiggerControl : BaseControl<DiggerControl>

@@ -1,5 +1,3 @@
-using Realm.Game.Ui.Helpers;
-
 namespace Realm.Game.Modules.EventGames.Tavern;
 
 /// <summary>The tavern's hampers: what is in them, what they cost, and what they would cost on a weekday.</summary>

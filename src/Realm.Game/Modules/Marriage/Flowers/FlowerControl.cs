@@ -1,5 +1,3 @@
-using Realm.Game.Scene.Map;
-
 namespace Realm.Game.Modules.Marriage.Flowers;
 
 /// <summary>Server traffic of flowers and eggs, and the order in which their showers and notes come.</summary>

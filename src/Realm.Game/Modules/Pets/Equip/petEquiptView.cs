@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Pets.Showcase;
-
 namespace Realm.Game.Modules.Pets.Equip;
 
 public enum OpenViewType { equipt = 1, strengthening }

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Strengthening;
-
 namespace Realm.Game.Modules.Pets.Growth;
 
 /// <summary>A pet or a card that may be used up, with a tick when it is chosen. Whoever stands in the line-up only shows itself.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Pets.Showcase;
-
 namespace Realm.Game.Modules.Pets.Growth;
 
 /// <summary>The first page: a pet's figure, its attributes and its skills, and the gold that raises its level.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Pets.Showcase;
-
 namespace Realm.Game.Modules.Pets.Growth;
 
 /// <summary>Awakens a pet: what it is now, what it would be, and what that costs.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Strengthening;
-
 namespace Realm.Game.Modules.Pets.Growth;
 
 /// <summary>Makes pet cards: spare pets and lesser cards fill a bar, and each full bar is a card.</summary>

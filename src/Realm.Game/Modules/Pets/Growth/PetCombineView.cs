@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Forging.Recipes;
-using Realm.Game.Modules.Strengthening;
-
 namespace Realm.Game.Modules.Pets.Growth;
 
 /// <summary>Gives a pet one star more, for an item and for other pets of its quality. What lacks may be bought.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Strengthening;
-
 namespace Realm.Game.Modules.Pets.Growth;
 
 /// <summary>Lets a pet devour others. What they are worth by their stars raises its devour level, as far as its own stars allow.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Pets.Growth;
-
 namespace Realm.Game.Modules.Pets.LineUp;
 
 /// <summary>The line-up in rows, any of whom may lead.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Pets.Growth;
-
 namespace Realm.Game.Modules.Pets.LineUp;
 
 /// <summary>The line-up: five places, all pets to fill them with, and the skills that they bring.</summary>

@@ -1,6 +1,3 @@
-using Realm.Game.Modules.Pets.Growth;
-using Realm.Game.Modules.Pets.Showcase;
-
 namespace Realm.Game.Modules.Pets.LineUp;
 
 public enum PlaceState { Taken, NeedsVip, Open, Unlockable }

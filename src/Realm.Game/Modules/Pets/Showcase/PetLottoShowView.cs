@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Mounts.Shared;
-
 namespace Realm.Game.Modules.Pets.Showcase;
 
 /// <summary>The pets that the score of the lottery buys, each at its best.</summary>

@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Skills.Shows;
-
 namespace Realm.Game.Modules.Pets.Showcase;
 
 /// <summary>Shows what a pet can do: it and a golem strike each other without end.</summary>

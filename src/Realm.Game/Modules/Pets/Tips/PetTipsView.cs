@@ -1,5 +1,3 @@
-using Realm.Game.Modules.Pets.Showcase;
-
 namespace Realm.Game.Modules.Pets.Tips;
 
 /// <summary>Shows one kind of pet by its model.</summary>

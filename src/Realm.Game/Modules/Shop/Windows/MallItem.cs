@@ -1,5 +1,4 @@
 using System.Globalization;
-using Realm.Engine.Ui.Layout;
 
 namespace Realm.Game.Modules.Shop.Windows;
 

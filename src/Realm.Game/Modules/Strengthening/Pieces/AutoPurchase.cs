@@ -1,5 +1,3 @@
-using Realm.Engine.Ui.Layout;
-
 namespace Realm.Game.Modules.Strengthening.Pieces;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Game.Modules.Wars.Kings;
 
 /// <summary>The court: whom the last contention crowned. Others worship it, and the king names a princess.</summary>

@@ -1,5 +1,3 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Modules.Wars.Kings;
 
 /// <summary>Both sides of a duel for the crown, the time that is left, and the result.</summary>

@@ -1,5 +1,3 @@
-using Realm.Engine.Ui;
-
 namespace Realm.Game.Modules.Welfare.Shortcut;
 
 /// <summary>Beside its button: what runs now or begins soon, and which function opens next.</summary>
