@@ -8,6 +8,7 @@ namespace Realm.Game.Tests.Practice;
 
 public sealed class BagRuleTests : PracticeTest
 {
+    const int Box = 1;
     const uint Chest = 1022, Casket = 1023, Strongbox = 1024, Star = 1026, GemBox = 1027, Basket = 1041, Ore = 2001, BoneKey = 2008;
     const uint Ruby = 3012, Sketch = 7011, Eggshell = 4002, Egg = 5001, CellKey = 100020, Tonic = 100125, Sword = 101100201;
 
@@ -54,6 +55,7 @@ public sealed class BagRuleTests : PracticeTest
             Give((uint)row.id);
             return World.Feature<WorldBag>().Use(mira.Hero, Own.Bag.Items[^1], 1).Code == WorldBag.Refused.NotFromHere;
         }).Select(row => row.name));
+        Assert.DoesNotContain(World.Rules.Rows<SysItemVo>(), row => row is { type: Box, can_use: false });
     }
 
     [Fact]

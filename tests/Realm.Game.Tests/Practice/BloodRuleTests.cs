@@ -5,7 +5,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What the world refuses of bloodlines and artifacts, and what it counts; the journeys show the rest.</summary>
 public sealed class BloodRuleTests : PracticeTest
 {
-    const uint Experience = 900030, Phial = 100613, Wine = 100621, Primer = 100611, Chalice = 100, Shield = 200, DeepBreath = 81100;
+    const uint Experience = 900030, Phial = 100613, Vial = 7032, Wine = 100621, Primer = 100611, Chalice = 100, Shield = 200, DeepBreath = 81100;
 
     Player Grown(int level = 44)
     {
@@ -59,6 +59,10 @@ public sealed class BloodRuleTests : PracticeTest
         Says(mira, Module_5.write_5_4(stack, 1), "5/4", 53708);
         World.Console.Run("day");
         Says(mira, Module_5.write_5_4(stack, 1), "5/4", 0);
+        before = mira.Hero.Goods.Count(Experience);
+        mira.Hero.Goods.Give(new Goods(Vial));
+        Says(mira, Module_5.write_5_4(mira.Hero.Goods.Bag.Items.First(item => item.GoodsId == Vial).Id, 1), "5/4", 0);
+        Assert.Equal(before + 2500, mira.Hero.Goods.Count(Experience));
     }
 
     [Fact]

@@ -23,7 +23,9 @@ public sealed class PetGrowthRuleTests : PracticeTest
         Assert.Contains($"code:0 id:{fox.Id} level:2", raised[0]);
         Assert.StartsWith("reply 21/18", raised[1]);
         Assert.Equal(10ul, Held(mira, Money.Gold));
-        fox.Level = 20;
+        fox.Level = 19;
+        Pay(mira, Money.Gold, 100_000);
+        Assert.Contains(mira.Ask(Module_21.write_21_3(fox.Id)), line => line.StartsWith("reply 42/4 "));
         Assert.Contains("code:42106", mira.Ask(Module_21.write_21_3(fox.Id)).Single());
 
         Pay(mira, Moonstone, 6);

@@ -15,8 +15,8 @@ public sealed class Bloodline : PracticeFeature
     const uint Function = 410, SoulKind = 1, Whole = 10_000;
     /// <summary>The hero's own experience, among the ways to blood experience.</summary>
     const uint OwnExperience = 0;
-    const uint Phial = 100613, Flask = 100614, UsesADay = 10;
-    const int PercentPhial = 2, PercentPhialOfElite = 40, PercentFlaskOfElite = 8;
+    const uint Phial = 100613, Flask = 100614, Drop = 7031, Vial = 7032, UsesADay = 10;
+    const int PercentPhial = 2, PercentPhialOfElite = 40, PercentFlaskOfElite = 8, PercentDropOfElite = 15;
 
     sealed class Lineage
     {
@@ -48,7 +48,7 @@ public sealed class Bloodline : PracticeFeature
         {
             if (change.Hero.Session != null && change.Hero.HasOpen(Function)) SendWays(change.Hero);
         });
-        foreach (uint drink in (uint[])[Phial, Flask]) Other<Bag>().AddUse(drink, Drink);
+        foreach (uint drink in (uint[])[Phial, Flask, Drop, Vial]) Other<Bag>().AddUse(drink, Drink);
         Other<Loot>().AddFinds(Finds);
         Other<PowerSources>().Count(this, PowerSource.Bloodline);
         Order("blood LEVEL", "sets the level of the bloodline, with the souls on the way", SetLevel);
@@ -151,7 +151,7 @@ public sealed class Bloodline : PracticeFeature
     }
 
     IEnumerable<Goods> Finds(Hero hero, Beast beast) => hero.HasOpen(Function)
-        ? Other<Feeding>().Finds(beast, common: [(Phial, PercentPhial)], rare: [(Phial, PercentPhialOfElite), (Flask, PercentFlaskOfElite)])
+        ? Other<Feeding>().Finds(beast, common: [(Phial, PercentPhial)], rare: [(Phial, PercentPhialOfElite), (Flask, PercentFlaskOfElite), (Drop, PercentDropOfElite)])
         : [];
 
     // ---- what it adds

@@ -9,6 +9,7 @@ public sealed class PetGrowth : PracticeFeature
     const uint PointPrice = 2;
     /// <summary>Pets of a higher grade are not devoured.</summary>
     const uint GradeOfFood = 3;
+    const uint Fox = 1, FriendOfFoxes = 6, GrownFox = 20;
 
     Pets Pets => Other<Pets>();
 
@@ -38,6 +39,7 @@ public sealed class PetGrowth : PracticeFeature
         pet!.Level++;
         hero.Send(Reply_21.write_21_3(code, pet.Id, pet.Level, Pets.Record(hero, pet).fightPoint));
         Pets.Changed(hero, pet, tells: true);
+        if (pet is { Kind: Fox, Level: >= GrownFox } && !Other<Titles>().Owns(hero, FriendOfFoxes)) Other<Titles>().Grant(hero, FriendOfFoxes);
     }
 
     void Awaken(Hero hero, Request_21_22 wish)

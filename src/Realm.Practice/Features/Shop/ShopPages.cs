@@ -77,7 +77,8 @@ static class ShopPages
             new(802, 120, new Goods(120002)) { Sale = Once, Most = 1, Level = 20 },
             new(803, 240, new Goods(120004)) { Sale = Once, Most = 1, Level = 40 },
             new(804, 480, new Goods(120005)) { Sale = Once, Most = 1, Level = 50, Tag = Tags.Rare },
-            new(805, 680, new Goods(120006)) { Sale = Once, Most = 1, Level = 60, Turn = 1 }),
+            new(805, 680, new Goods(120006)) { Sale = Once, Most = 1, Level = 60, Turn = 1 },
+            new(806, 980, new Goods(120010)) { Sale = Once, Most = 1, Level = 100, Turn = 2 }),
         // No tab shows this page: what a change of job lacks is paid for in its own window.
         .. Sell(Trials, Diamonds,
             new(1001, 30, new Goods(140011)) { Level = 55 },
