@@ -35,6 +35,7 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
     {
         RefreshView();
         (labTitle.text, labContext.text, labOk.text, icon.spriteName) = (title, context, btnLab, funcIcon);
+        Update();
     }
 
     public override void RefreshView() => texbg.Load(Ground);

@@ -111,6 +111,7 @@ public sealed partial class MainView : BaseView<MainView>
     {
         RoleControl.Instance.CheckDayFristMaxLv();
         YuLingControl.Instance.CheckRedPointNeed();
+        GuideScriptManager.Instance.TeachAgain();
     }
 
     // ---- opening and closing

@@ -31,7 +31,8 @@ public sealed class OwnWay : Newcomer
         Picture("in the middle of a lesson");
         if (Platform.Window is NoWindow window) (window.Width, window.Height) = (1024, 768);
         SignInAnew();
-        Picture("the lesson was left");
+        Until(() => GuideScriptManager.IsInGuide && GuideView.Instance.IsOpened, "the lesson that she left begins again");
+        Picture("the lesson once more");
         while (Quests.CurrentMainTaskVo is { TaskId: < AfterIt }) Follow(TaskType.Main);
         Picture("the story goes on");
     }

@@ -40,10 +40,10 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
         else EffectMgr.Instance.CreateUIEffect(EffectId.UI_LevelUp, Vector3.Zero, createdCallBack: ShowBurst);
     }
 
-    // It would stand above the loading screen.
+    // It would stand above the loading screen, or a scene between black bars.
     public override void Update()
     {
-        if (MapMode.Instance.IsChangingScene) CloseView();
+        if (MapMode.Instance.IsChangingScene || StoryMode.IsFramed) CloseView();
     }
 
     void ShowBurst(SceneObject? made)

@@ -49,6 +49,7 @@ public sealed class GuideScriptEntry
         {
             GiveBack();
             GuideScriptManager.IsInGuide = false;
+            GuideScriptManager.Instance.NoteTaught(this);
             return;
         }
         if (autoTime > 0) Platform.Tasks.Start(AutoRun(index), Step);

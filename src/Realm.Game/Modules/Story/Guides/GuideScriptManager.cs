@@ -200,6 +200,20 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     public bool GetGuideFlag(int guideType) => LocalVarManager.GetBool(FlagKey + guideType);
     public void SetGuideFlag(int guideType, bool value) => LocalVarManager.SetBool(FlagKey + guideType, value);
 
+    internal void NoteTaught(GuideScriptEntry script)
+    {
+        foreach (var (id, known) in scriptDict)
+            if (known == script) SetGuideFlag(id, true);
+    }
+
+    /// <summary>After a sign-in: whoever left in the middle of the lesson that came with the quest gets it again.</summary>
+    public void TeachAgain()
+    {
+        if (isInGuide || MapMode.InStory || TaskModel.Instance.CurrentMainTaskVo is not { IsOffered: false, TaskId: var quest }) return;
+        var lesson = BaseDataMgr.instance.GetGuideVoList().FindLast(row => row.trigger_type == (int)TriggerType.AcceptTask && Names(row, quest));
+        if (lesson != null && !GetGuideFlag(lesson.guideID)) TriggerGuide(quest, TriggerType.AcceptTask);
+    }
+
     // ---- the guided widget
 
     public void SetCurrentGuideButton(UIWidgetContainer currentGuideButton, Action? beforeClickGuideButtonDelegate,
