@@ -1,3 +1,5 @@
+using Realm.Game.Modules.Roles.Inspection;
+
 namespace Realm.Journeys.Friends;
 
 /// <summary>Another real player becomes a friend, writes, gives vigour, is blocked and let in again, and leaves.</summary>
@@ -7,6 +9,10 @@ public sealed class TwoFriends : FriendsJourney
     {
         Begin(level: ChatView.SOUND_LEVEL);
         var bert = Join("[b]Bert");
+        // He stands before the lamplighter, who is not meant.
+        Click("[b]Bert");
+        See("[b]Bert", Opened<SeeOtherInfoAlert>());
+        Close<SeeOtherInfoAlert>();
         var window = OpenFriends();
         window.Tap("toggles/ckb_add");
         See("Bert", window["add"]);

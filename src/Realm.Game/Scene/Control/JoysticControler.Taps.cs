@@ -49,12 +49,16 @@ public partial class JoysticControler
         int hits = BoxCollider.Pick(camera, at, hitList);
         // Behind an actor lies the ground: that makes one tap on it, however much the ray meets.
         bool ground = hits == 0;
+        bool isTaken = false;
         BaseDisplay? last = null;
         for (int i = 0; i < hits; i++)
         {
             var actor = ActorOf(hitList[i].Owner);
             if (actor != null && actor == last) continue;
             last = actor;
+            // Whoever stands in front is meant: walking off to somebody behind would close the window that has just opened.
+            if (isTaken && actor != null) break;
+            isTaken |= actor is RoleDisplay and not MeDisplay or NpcDisplay or TrapDisplay;
             switch (actor)
             {
                 case RoleDisplay or MonsterDisplay:
