@@ -27,12 +27,17 @@ public class RobotrandomnameMode : BaseMode<RobotrandomnameMode>
         handler?.Invoke();
     }
 
-    public string getRandomName(int sex)
+    public string getRandomName(int sex) => Make(sex, Platform.Random);
+
+    /// <summary>The same name for the same seed: all members of a team call a robot alike.</summary>
+    public string getRandomName(int sex, ulong seed) => Make(sex, new Random(seed.GetHashCode()));
+
+    string Make(int sex, Random chance)
     {
         if (parts?.Of(sex) is not { } list) return "";
         return (Any(parts.Special) + Any(list.Single) + Any(list.First) + Any(list.Second)).Replace("\n", "");
 
-        static string Any(string[] from) => from[Platform.Random.Next(from.Length)];
+        string Any(string[] from) => from[chance.Next(from.Length)];
     }
 
     public string CheckName(string? str) => str ?? "";

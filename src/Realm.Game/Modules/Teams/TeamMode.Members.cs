@@ -50,7 +50,7 @@ public partial class TeamMode
             var teammate = VoUtils.ToPlayerVo(robot)!;
             var listed = info.list.Find(member => member.id == teammate.Id);
             // Every change of the team brings all robots again: who has a name keeps it.
-            string name = (listed ?? Member(teammate.Id))?.name ?? RobotrandomnameMode.Instance.getRandomName(teammate.sex);
+            string name = (listed ?? Member(teammate.Id))?.name ?? RobotrandomnameMode.Instance.getRandomName(teammate.sex, teammate.Id + info.teamId);
             if (name != "") teammate.Name = name;
             if (listed != null) (teammate.HairId, teammate.HatId, teammate.GlassesId) = (listed.hair, listed.hat, listed.glasses);
             dungeon.ListTeammate.Add(teammate);
