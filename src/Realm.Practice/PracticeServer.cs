@@ -58,6 +58,9 @@ public sealed class PracticeServer : IDisposable
         accepting = Task.Run(Accept);
     }
 
+    /// <summary>After this a silent client counts as gone, and others see its hero leave. Games are heard every few seconds.</summary>
+    public TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(60);
+
     public int Port { get; }
     public int WebPort => web?.Port ?? 0;
 
@@ -174,7 +177,7 @@ public sealed class PracticeServer : IDisposable
             {
                 var socket = await listener.AcceptSocketAsync();
                 hindrance = FileHandles.AreScarce(socket) ? "there are too many" : null;
-                if (hindrance == null) LetIn(new TcpWire(socket));
+                if (hindrance == null) LetIn(new TcpWire(socket, LongestSilence));
                 else socket.Dispose();
             }
             catch (Exception end) when (end is ObjectDisposedException or InvalidOperationException)

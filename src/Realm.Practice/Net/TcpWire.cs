@@ -10,16 +10,19 @@ sealed class TcpWire : IPracticeWire, IDisposable
     static readonly TimeSpan TimeForLastWords = TimeSpan.FromSeconds(1);
 
     readonly Socket socket;
+    readonly TimeSpan longestSilence;
     readonly byte[] buffer = new byte[8192];
     readonly CancellationTokenSource patience = new();
 
     // While the client keeps up, all is on the line when Send returns.
     readonly Channel<byte[]> queue = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true, AllowSynchronousContinuations = true });
     int queuedBytes;
+    volatile bool closing;
 
-    public TcpWire(Socket socket)
+    /// <param name="longestSilence">A client that says nothing for so long is gone, though nobody has closed the line.</param>
+    public TcpWire(Socket socket, TimeSpan longestSilence)
     {
-        this.socket = socket;
+        (this.socket, this.longestSilence) = (socket, longestSilence);
         socket.NoDelay = true;
         _ = SendQueued();
     }
@@ -32,6 +35,9 @@ sealed class TcpWire : IPracticeWire, IDisposable
     {
         try
         {
+            patience.CancelAfter(longestSilence);
+            // It may have been said goodbye to in this very moment.
+            if (closing) patience.CancelAfter(TimeForLastWords);
             int count = await socket.ReceiveAsync(buffer, patience.Token);
             return buffer[..count];
         }
@@ -48,7 +54,7 @@ sealed class TcpWire : IPracticeWire, IDisposable
             queue.Writer.TryWrite(frames);
         else if (queue.Writer.TryComplete())
         {
-            Overflowed = true;
+            (closing, Overflowed) = (true, true);
             patience.CancelAfter(0);        // the reader notices and ends the session
         }
     }
@@ -56,6 +62,7 @@ sealed class TcpWire : IPracticeWire, IDisposable
     /// <summary>Lets the last messages arrive and says goodbye; the reader then comes to the end and releases the socket.</summary>
     public void Close()
     {
+        closing = true;
         if (queue.Writer.TryComplete())
             patience.CancelAfter(TimeForLastWords);
     }
