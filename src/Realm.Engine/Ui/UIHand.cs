@@ -9,8 +9,11 @@ public sealed class UIHand(SceneObject window)
     /// <summary>Runs one logic frame; a tour in a real window puts its own loop here.</summary>
     public static Action Frame { get; set; } = () => Platform.Frame();
 
-    /// <summary>What a hand waits for after each tap and key, where answers take a while.</summary>
-    public static Action Rest { get; set; } = static () => { };
+    /// <summary>So many frames a hand rests after each tap and key, where answers take a while.</summary>
+    public static int Rests { get; set; }
+
+    /// <summary>Something takes all taps and keys for a moment, such as the sign that an answer is awaited: hands wait until it has gone.</summary>
+    public static Func<bool> IsHeldUp { get; set; } = static () => false;
 
     public SceneObject Window { get; } = window;
 
@@ -70,6 +73,11 @@ public sealed class UIHand(SceneObject window)
         return at == null || at == node ? "" : $" with {at}";
     }
 
+    public static void Wait(int frames)
+    {
+        for (; frames > 0 || IsHeldUp(); frames--) Frame();
+    }
+
     /// <summary>Scrolls to a node; false when there was no need.</summary>
     public static bool BringIntoView(SceneObject node)
     {
@@ -81,6 +89,7 @@ public sealed class UIHand(SceneObject window)
 
     Vector2 Reach(string path)
     {
+        Wait(0);
         var node = Node(path);
         if (path.Length == 0) path = node.ToString();
         if (!node.Alive()) throw new InvalidOperationException($"\"{path}\" is gone");
@@ -124,7 +133,7 @@ public sealed class UIHand(SceneObject window)
         for (; frames > 0; frames--) Frame();
         Platform.Input.Scripted.Buttons.Add((PointerButton.Left, false, at));
         Frame();
-        Rest();
+        Wait(Rests);
     }
 
     /// <summary>Keeps the pointer pressed on a node for so many frames.</summary>
@@ -171,11 +180,12 @@ public sealed class UIHand(SceneObject window)
 
     public void Press(Key key)
     {
+        Wait(0);
         while (key is Key.Enter && UIEvents.IsWary) Frame();
         Platform.Input.Scripted.Keys.Add((key, true, false));
         Platform.Input.Scripted.Keys.Add((key, false, false));
         Frame();
-        Rest();
+        Wait(Rests);
     }
 
     /// <summary>Presses a key while another is held, all within one frame, as a quick hand does.</summary>

@@ -6,6 +6,7 @@ public abstract partial class Journey
     /// <summary>How long one waits for the other.</summary>
     const double LongPatience = 900;
     const int FramesToAnswer = 4;
+    static readonly TimeSpan TimeForNews = TimeSpan.FromMilliseconds(15);
 
     void PlayPart()
     {
@@ -15,18 +16,14 @@ public abstract partial class Journey
             return;
         }
         // A world behind real ports takes a moment to answer, and a player waits for it.
-        UIHand.Rest = () =>
-        {
-            Frames(FramesToAnswer);
-            while (WaitingView.Instance.IsOpened && AppNet.main.connected) Frame();
-        };
+        (UIHand.Rests, UIHand.IsHeldUp) = (FramesToAnswer, static () => WaitingView.Instance.IsOpened && AppNet.main.connected);
         try
         {
             if (Venue.IsSecond) ((IForTwo)this).PlaySecond();
             else Play();
             Meet("the end");
         }
-        finally { UIHand.Rest = static () => { }; }
+        finally { (UIHand.Rests, UIHand.IsHeldUp) = (0, static () => false); }
     }
 
     /// <summary>Waits until both players have come to this point. Each point has a name of its own.</summary>
@@ -45,6 +42,12 @@ public abstract partial class Journey
     protected void Both(string caption)
     {
         Meet(caption);
+        // Frames follow each other faster than the ports carry the news of them.
+        for (int frame = 0; frame < FramesToAnswer; frame++)
+        {
+            Thread.Sleep(TimeForNews);
+            Frame();
+        }
         Picture(caption);
     }
 }

@@ -135,6 +135,7 @@ public abstract partial class Journey
     /// <summary>Clicks where the camera of a layer shows a point.</summary>
     protected static void Click(Vector3 point, int layer)
     {
+        UIHand.Wait(0);
         var at = Pixel(point, layer);
         if (layer == Layers.Default && Obstacle(at) is { } obstacle) throw new JourneyException($"the place {point} is {obstacle}");
         UIHand.TapAt(at);

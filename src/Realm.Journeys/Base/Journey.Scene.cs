@@ -49,7 +49,7 @@ public abstract partial class Journey
         Log.Info($"{order}: {answer}");
         if (!understood) throw new JourneyException($"the order \"{order}\" was not carried out: {answer}");
         Frames(2);
-        UIHand.Rest();
+        UIHand.Wait(UIHand.Rests);
         while (AppNet.main.connected && AppNet.main.GetDataPackNum() > 0) Frame();
         // As after a sign-in: what is open by now is simply there.
         if (Me.Level == level || WatchesFlights) return answer;

@@ -58,7 +58,7 @@ public abstract partial class Journey
 
     protected void Closed<T>() where T : BaseView<T>, new()
     {
-        Until(() => !BaseView<T>.Instance.IsOpened, () => $"{typeof(T).Name} closes; on top is {ViewManager.Topmost() ?? "none"}", Patience);
+        Until(() => !BaseView<T>.Instance.IsOpened, $"{typeof(T).Name} closes");
         Frames(Settling);
     }
 
@@ -72,12 +72,14 @@ public abstract partial class Journey
     /// <summary>Closes a window by one of its buttons, or by Escape.</summary>
     protected void Close<T>(string? button = null) where T : BaseView<T>, new()
     {
+        object? top = ViewManager.Topmost();
         if (BaseView<T>.Instance is { IsOpened: true, gameObject: { } window })
         {
             if (button == null) Press(Key.Escape);
             else new UIHand(window).Tap(button);
         }
-        Closed<T>();
+        try { Closed<T>(); }
+        catch (JourneyException) when (top is not T) { throw new JourneyException($"{typeof(T).Name} does not close; on top was {top ?? "nothing"}"); }
     }
 
     protected static void Press(Key key) => Anywhere.Press(key);

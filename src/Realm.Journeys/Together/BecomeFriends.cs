@@ -5,7 +5,7 @@ namespace Realm.Journeys.Together;
 /// <summary>Two players meet in the town. They talk, become friends, dress up, ride and team up, and each sees at once what the other does.</summary>
 public sealed class BecomeFriends : TeamJourney, IForTwo
 {
-    const uint Pony = 1001, WhiteOrder = 1001, RisingStar = 7;
+    const uint Pony = 1001, WhiteOrder = 1001, RisingStar = 7, Dragonfire = 102100301;
     const string Wardrobe = "go_child/RoleDecorate_FashionView/go_child/RoleDecorate_Fashion_DressView/list/sv_/grid_/";
 
     protected override void Play()
@@ -70,8 +70,12 @@ public sealed class BecomeFriends : TeamJourney, IForTwo
         Both("in her team");
         Close<TeamInfoView>();
         Order("hp 900");
-        Wait(0.5);
-        Both("she is hurt");
+        Order($"wear {Dragonfire}");
+        Order("wings 3");
+        Order("pet 1 30");
+        Both("she is hurt, and has a sword, wings and a pet");
+        Order("exp 40000");
+        Both("she has grown");
     }
 
     public void PlaySecond()
@@ -101,7 +105,9 @@ public sealed class BecomeFriends : TeamJourney, IForTwo
         Both("she invites him");
         prompt.Button("Accept").Tap();
         Both("in her team");
-        Both("she is hurt");
+        Close<TeamInfoView>();
+        Both("she is hurt, and has a sword, wings and a pet");
+        Both("she has grown");
         OpenTeam<TeamInfoView>().Button("Leave team").Tap();
     }
 

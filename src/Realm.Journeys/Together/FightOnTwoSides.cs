@@ -68,6 +68,7 @@ public sealed class FightOnTwoSides : GuildJourney, IForTwo
         HoldKeys();
         Both("face to face");
         var other = (RoleDisplay)foe;
+        Key[] strokes = [Key.J, Key.K, Key.J, Key.U, Key.J, Key.I];
         int turn = 0;
         Until(() =>
         {
@@ -76,12 +77,13 @@ public sealed class FightOnTwoSides : GuildJourney, IForTwo
             {
                 bool right = other.Position.X > Hero.Position.X;
                 if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
-                else if (++turn % 8 == 0) Screen.Tap(Ready(turn / 8 % 5) ?? "skillbtns/container/jineng/btn_bigjineng");
+                else if (++turn % 8 == 0) Press(strokes[turn / 8 % strokes.Length]);
                 if (turn == 60) Picture("blows");
             }
             return false;
         }, "one of them falls", seconds: 200);
         HoldKeys();
+        Wait(1.5);
         Both("one has fallen");
     }
 }

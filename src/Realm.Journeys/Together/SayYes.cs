@@ -34,7 +34,7 @@ public sealed class SayYes : MarriageJourney, IForTwo
         Expect(() => MarryMode.Instance.MyRoomId != 0, true);
         Both("the day is set");
         Order("wedding now");
-        Attend();
+        Attend("Bert");
         Screen.Button("Fireworks").Tap();
         Screen["MarryView/tips/fireTips"].Button("Light it").Tap();
         Both("fireworks");
@@ -60,18 +60,20 @@ public sealed class SayYes : MarriageJourney, IForTwo
         Closed<MarryPrayView>();
         Both("engaged");
         Both("the day is set");
-        Attend();
+        Attend("Tilda");
         Both("fireworks");
         BeMarried("Tilda");
     }
 
-    void Attend()
+    void Attend(string partner)
     {
         Asked("has begun").Ok();
         Arrive(Meadow);
         Wait(1);
         Both("at the wedding");
         if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("Shall the ceremony begin?").Cancel();
+        Actor(partner);
+        Both("side by side");
     }
 
     void BeMarried(string partner)
@@ -80,6 +82,7 @@ public sealed class SayYes : MarriageJourney, IForTwo
         Wait(11);
         Both("the two say yes");
         Until(() => !MarryMode.Instance.onMarryStory && Me.IsMarry, "they are married", seconds: 90);
+        Wait(1.5);
         Both("married");
         Screen.Tap("quit/btn_exit");
         Asked("Leave the wedding?").Ok();

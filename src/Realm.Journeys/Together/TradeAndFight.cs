@@ -6,7 +6,7 @@ namespace Realm.Journeys.Together;
 public sealed class TradeAndFight : AuctionJourney, IForTwo
 {
     const uint Posy = 100043;
-    const string Mode = "skillbtns/container/jineng/btn_change", Attack = "skillbtns/container/jineng/btn_bigjineng";
+    const string Mode = "skillbtns/container/jineng/btn_change";
 
     protected override void Play()
     {
@@ -75,6 +75,7 @@ public sealed class TradeAndFight : AuctionJourney, IForTwo
         Wait(1);
         Both("ready to fight");
         var other = (RoleDisplay)Actor(name);
+        Key[] strokes = [Key.J, Key.K, Key.J, Key.U, Key.J, Key.I];
         int turn = 0;
         Until(() =>
         {
@@ -83,7 +84,7 @@ public sealed class TradeAndFight : AuctionJourney, IForTwo
             {
                 bool right = other.Position.X > Hero.Position.X;
                 if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
-                else if (++turn % 8 == 0) Screen.Tap(Ready(turn / 8 % 5) ?? Attack);
+                else if (++turn % 8 == 0) Press(strokes[turn / 8 % strokes.Length]);
                 if (turn == 60) Picture("blows");
             }
             return false;
