@@ -247,8 +247,12 @@ sealed class RobbersHoard : PracticeFeature
         uint run = Other<Timetable>().IsRunning(Key) ? Now.Run : 0;
         if (spoils.Run == run) return spoils;
         if (spoils.Waiting.Count > 0)
+        {
+            // Its client would go on offering them.
+            hero.Send(Reply_139.write_139_3([]));
             Other<Mail>().Send(hero, "Robbers' Hoard", "You have left these gifts in the hollow.", [.. spoils.Waiting.SelectMany(_ => GiftFor(hero)).GroupBy(goods => goods.Id)
                 .Select(same => same.First() with { Count = (ulong)same.Sum(goods => (long)goods.Count) })]);
+        }
         (spoils.Run, spoils.Fifths, spoils.Waiting) = (run, 0, []);
         return spoils;
     }
@@ -257,7 +261,7 @@ sealed class RobbersHoard : PracticeFeature
 
     void DropGifts(Hero hero, int lost)
     {
-        if (SpoilsOf(hero) is not { } spoils || lost <= spoils.Fifths) return;
+        if (SpoilsOf(hero) is not { Run: > 0 } spoils || lost <= spoils.Fifths) return;
         while (spoils.Fifths < lost) spoils.Waiting.Add((uint)++spoils.Fifths);
         SendGifts(hero);
     }
