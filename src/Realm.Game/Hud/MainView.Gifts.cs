@@ -10,6 +10,7 @@ public sealed partial class MainView
 
     [Child("RobberTreasureGift")] SceneObject robber;
     SceneObject? redPacket, robberEffect;
+    bool robberWaits;
 
     public void ShowRedPacket()
     {
@@ -22,13 +23,15 @@ public sealed partial class MainView
         if (redPacket.Alive()) Fall(redPacket, new(113, 111, 0), new(113, -100, 0)).onFinished.AddOnce(Land);
     }
 
-    /// <summary>It lies above everything, but not over a scene, a talk or a window: there it would hide what one reads.</summary>
+    /// <summary>Gifts lie above everything, but not over a scene, a talk or a window: there they would hide what one reads.</summary>
+    static bool HasEyes => !MapMode.InStory && !NpcDialogView.Instance.IsOpened && !ViewManager.hasOpen
+        && ConfirmMgr.Instance.CurrentConfirmView is not { visible: true };
+
     static IEnumerator WaitForEyes(SceneObject packet)
     {
         while (packet.Alive())
         {
-            packet.SetActive_EX(!MapMode.InStory && !NpcDialogView.Instance.IsOpened && !ViewManager.hasOpen
-                && ConfirmMgr.Instance.CurrentConfirmView is not { visible: true });
+            packet.SetActive_EX(HasEyes);
             yield return null;
         }
     }
@@ -51,12 +54,24 @@ public sealed partial class MainView
         if (!IsOpened || !robber.Alive()) return;
         robber.GetOrAdd<UIPanel>().depth = TopDepth;
         robber.Active = true;
+        if (!robberWaits) Main.Session.Start(KeepRobber());
         Shake(robber);
         Fall(robber, new(0, 111, 0), new(0, -90, 0));
     }
 
+    IEnumerator KeepRobber()
+    {
+        for (robberWaits = true; robberWaits && robber.Alive();)
+        {
+            robber.SetActive_EX(HasEyes);
+            yield return null;
+        }
+        robberWaits = false;
+    }
+
     public void DeleteRobber()
     {
+        robberWaits = false;
         if (robber.Alive()) robber.Active = false;
         if (robberEffect.Alive()) robberEffect.Active = false;
     }

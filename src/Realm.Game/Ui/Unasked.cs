@@ -1,17 +1,13 @@
 namespace Realm.Game.Ui;
 
-/// <summary>A window on the main screen that opens by itself.</summary>
-public interface IUnasked;
-
 /// <summary>Lets windows that open by themselves come one at a time, and never over something that the player does.</summary>
 public static class Unasked
 {
     const float AskAgain = 1;
 
-    /// <summary>Whether there is a window, a question, a scene, a celebration or another one of this kind.</summary>
+    /// <summary>Whether there is a window, a question, a scene, a celebration or the news of an activity.</summary>
     public static bool MustWait => ViewManager.hasOpen || MapMode.InStory || MapMode.Instance.IsChangingScene
-        || ConfirmMgr.Instance.CurrentConfirmView is { visible: true } || Cheers.MustWait(Cheer.Power)
-        || ViewManager.OpenViews.Any(static view => view is IUnasked && view.gameObject is { ActiveInTree: true });
+        || ConfirmMgr.Instance.CurrentConfirmView is { visible: true } || Cheers.MustWait(Cheer.Power) || ActivitysShowView.Instance.IsOpened;
 
     /// <summary>Shows it now, or as soon as there is room for it.</summary>
     /// <param name="patience">After so many seconds it gives up.</param>

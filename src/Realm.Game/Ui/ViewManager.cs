@@ -118,14 +118,15 @@ public static partial class ViewManager
     public static bool HasOpenView()
     {
         foreach (var view in openViewList)
-        {
-            if (view.gameObject is not { Parent: { } parent } window || !window.ActiveInTree) continue;
-            if (view is MapView or GuildChatView or TopMaskView or GetItemView or WaitingView or AttributeTipsView or StoryView or AchievementMessageView
-                or CommonNewItemsAlertView or CommonNewItemsAlert1View) continue;
-            if (view is ChatView or NpcDialogView or GuideView || view.IsCloseCantrol && (parent == ViewTree.go || parent == ViewTree.city)) return true;
-        }
+            if (IsOrdinary(view)) return true;
         return false;
     }
+
+    /// <summary>A window that the player works with, and no part of the main screen, sign or message.</summary>
+    public static bool IsOrdinary(IView view) => view.gameObject is { Parent: { } parent, ActiveInTree: true }
+        && view is not (MapView or GuildChatView or TopMaskView or GetItemView or WaitingView or AttributeTipsView or StoryView or AchievementMessageView
+            or CommonNewItemsAlertView or CommonNewItemsAlert1View)
+        && (view is ChatView or NpcDialogView or GuideView || view.IsCloseCantrol && (parent == ViewTree.go || parent == ViewTree.city));
 
     /// <summary>A window stands where short messages usually appear: they belong into the strip below it. Dialogues leave none.</summary>
     public static bool CoversMessages()

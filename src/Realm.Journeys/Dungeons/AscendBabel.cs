@@ -13,7 +13,8 @@ public sealed class AscendBabel : BabelJourney
         Close<ExperienceView>();
         Away(TimeSpan.FromHours(7));
         Order("clock 19:14:58");
-        See("Tower of Babel", Opened<ActivitysShowView>());
+        // The raid that ends now may have its card there still.
+        See("Tower of Babel has begun");
         Close<ActivitysShowView>();
         var lobby = OpenLobby();
         See("6-10", lobby);

@@ -56,6 +56,8 @@ public sealed class DailyJumps : Jumps
     void ShowActivity()
     {
         WaitingView.Instance.CloseView();
-        if (Level(Id, "UIGuideConst_3100")) ActivitysShowView.Instance.OpenViewById(RobbersHoard);
+        if (!Level(Id, "UIGuideConst_3100")) return;
+        ViewManager.CloseAllView();
+        ActivitysShowView.Instance.OpenViewById(RobbersHoard);
     }
 }

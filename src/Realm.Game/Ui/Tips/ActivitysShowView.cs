@@ -1,22 +1,17 @@
 namespace Realm.Game.Ui.Tips;
 
-/// <summary>
-/// Announces activities that have begun, one after the other, for a moment each; the last flies into the button of the timed activities.
-/// </summary>
-public sealed class ActivitysShowView : BaseView<ActivitysShowView>, IUnasked
+/// <summary>Announces activities that have begun, one after the other; the last flies into the button of the timed activities.</summary>
+public sealed class ActivitysShowView : CornerPopUp<ActivitysShowView>
 {
     const int Announcements = 556;
     const uint RobberTreasure = 103;
-    const float Seconds = 15;
     /// <summary>What a row says in the place of an opening text: it lets others go first, or it is not announced at all.</summary>
     const string Modest = "0", Silent = "10";
 
     public override string url => "UI/Tips/ActivitysShowView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override int panelID => Announcements;
-    public override bool isDestroy => true;
-    public override bool IsCloseCantrol => false;
-    public override bool waiting => false;
+    protected override bool IsInFront => true;
 
     [Child("anchor")]                        SceneObject anchor;
     [Child("anchor/icon")]                   UISprite icon;
@@ -29,7 +24,6 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>, IUnasked
     SysCrontabActivity? sysVo;
     /// <summary>The text of an activity that is not timed.</summary>
     string Desc = "";
-    int closeTimer;
 
     public uint ActivitysId { get; private set; }
 
@@ -44,7 +38,7 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>, IUnasked
     public void OpenViewById(uint id)
     {
         ExperienceMode.Instance.ChangeShowListState(id);
-        if (!IsOpenToPlayer(id))
+        if (!IsOpenToPlayer(id) || IsSilent(id))
         {
             CheckCanShow();
             return;
@@ -71,31 +65,32 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>, IUnasked
         OpenView();
     }
 
+    static bool IsSilent(uint id) => BaseDataMgr.instance.GetDataById<SysCrontabActivity>(id) is { open_des: Silent };
     static bool IsOpenToPlayer(uint id) => OpenLevelLimitManager.CheckOpenState((int)id, false);
 
     /// <summary>Shows the next announcement, or ends them.</summary>
     public void CheckCanShow()
     {
-        if (!ShowPending()) Withdraw();
+        if (!ShowNext() && IsOpened) CloseView();
     }
 
-    /// <summary>Leaves the news to the button of the timed activities.</summary>
-    public void Withdraw()
+    protected override bool ShowNext()
     {
-        if (!IsOpened) return;
-        if (isInited && desc.text != "")
+        if (ShowPending()) return true;
+        if (IsOpened && isInited && desc.text != "")
         {
             var at = anchor.LocalPosition;
             MainRightView.Instance.FlyToLimitActBtn(anchor.Clone(gameObject), at.X, at.Y, at.Z);
         }
-        CloseView();
+        return false;
     }
 
     bool ShowPending()
     {
         foreach (var (id, shown) in ExperienceMode.Instance.ShowList)
         {
-            if (shown) continue;
+            // No card opens for a moment, only to find that it has nothing to say.
+            if (shown || IsSilent(id)) continue;
             OpenViewById(id);
             return true;
         }
@@ -106,19 +101,19 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>, IUnasked
 
     public override void Init()
     {
+        base.Init();
         btn_use.onClick = OnGo;
         close.onClick = OnClickClose;
     }
 
     public override void HandleAfterOpenView()
     {
-        if (sysVo is { open_des: Silent } || sysVo == null && string.IsNullOrEmpty(Desc))
+        if (sysVo == null && string.IsNullOrEmpty(Desc))
         {
             CheckCanShow();
             return;
         }
-        Platform.Timers.Cancel(closeTimer);
-        closeTimer = Opening.After(Seconds, CheckCanShow);
+        StartTime();
         if (sysVo != null) LimitActFastModel.Instance.TakeAnnounced();
         desc.text = sysVo == null ? Desc : Word("ActivitysShowView_100", sysVo.name);
         var timed = BaseDataMgr.instance.GetDataById<SysCrontabActivity>(ActivitysId);
@@ -160,7 +155,6 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>, IUnasked
         else MessageManager.ShowError(Word("ActivitysShowView_400"));
     }
 
-    public override void OnClickClose(object? go) => CheckCanShow();
 
     /// <summary>Nobody has asked for it: a key that is meant for the game must not lead away.</summary>
     public override void OnReturn() { }

@@ -28,6 +28,9 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
     /// <summary>Other cards would lie over what one fights, and wait for the end.</summary>
     protected virtual bool ShowsInFights => false;
 
+    /// <summary>Most cards stand behind windows. One that does not waits until they are closed.</summary>
+    protected virtual bool IsInFront => false;
+
     /// <summary>Takes the next thing that waits and shows it; false when there is none.</summary>
     protected virtual bool ShowNext() => false;
 
@@ -43,7 +46,7 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     public bool IsShown => isInited && IsSeen;
 
-    bool IsMyTurn
+    protected bool IsMyTurn
     {
         get
         {
@@ -65,7 +68,7 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     public override void Update()
     {
-        bool shows = !IsSpokenTo && IsMyTurn && (ShowsInFights || !MapControl.Instance.IsFighting);
+        bool shows = !IsSpokenTo && IsMyTurn && !(IsInFront && ViewManager.hasOpen) && (ShowsInFights || !MapControl.Instance.IsFighting);
         card.Owner.SetActive_EX(shows);
         if (closeTime - Platform.Clocks.Game is not { } left) return;
         // Who watches a scene, talks or is being taught something has no eyes for it, and the teacher may stand in front of it.

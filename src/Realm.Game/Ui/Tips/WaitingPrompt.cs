@@ -1,7 +1,7 @@
 namespace Realm.Game.Ui.Tips;
 
 /// <summary>Somebody waits for an answer: on the main screen and over open windows, until the time has run out.</summary>
-public abstract class WaitingPrompt<T> : BaseView<T>, IUnasked where T : class, new()
+public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
 {
     const float StepSeconds = 0.1f;
 
@@ -36,12 +36,7 @@ public abstract class WaitingPrompt<T> : BaseView<T>, IUnasked where T : class, 
         prompt.Get<UIPanel>()!.depth = Depth;
     }
 
-    protected void StartTime()
-    {
-        (timer, beginTime, slider_.value) = (0, Platform.Clocks.Real, 1);
-        // Somebody waits, and the news stay in their button.
-        ActivitysShowView.Instance.Withdraw();
-    }
+    protected void StartTime() => (timer, beginTime, slider_.value) = (0, Platform.Clocks.Real, 1);
 
     public override void Update()
     {

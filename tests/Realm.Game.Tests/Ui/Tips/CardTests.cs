@@ -130,6 +130,22 @@ public sealed class CardTests : CaseTest
         Assert.All(ExperienceMode.Instance.ShowList.Values, Assert.True);
     }
 
+    [Theory]
+    [InlineData("112:false 103:false")]
+    [InlineData("103:false 112:false")]
+    [InlineData("112:false 109:false 108:false 103:false 651:false")]
+    public void What_is_open_all_day_hides_no_news(string pending)
+    {
+        Show(Write("ActivitysShowView", $$"""
+            include hero
+            set ExperienceMode.ShowList {{{pending}}}
+            open ActivitysShowView.CheckCanShow
+            """));
+        Assert.True(ActivitysShowView.Instance.IsOpened);
+        Assert.Contains("Robbers' Hoard has begun!", Texts());
+        Assert.Single(ViewManager.OpenViews, view => view is ActivitysShowView);
+    }
+
     [Fact]
     public void An_announcement_in_words_replaces_the_last_activity()
     {

@@ -6,6 +6,8 @@ namespace Realm.Game.Modules.Equipment.Prompt;
 /// <summary>The card that offers a better piece, with what it would gain.</summary>
 public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
 {
+    /// <summary>So long does a piece wait that does not go on by itself. It stays in the bag.</summary>
+    const float LongestOffer = 30;
     const float FadeSeconds = 0.5f, RefreshDelay = 0.1f;
 
     public override string url => "UI/Equip/EquipPutOnView.assetbundle";
@@ -127,7 +129,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         else if (isHeld) StartCountdown();
         isHeld = held;
         // In a fight it would lie over the foes. What goes on by itself does so all the same.
-        card.SetActive_EX(!held && !MapControl.Instance.IsFighting);
+        card.SetActive_EX(!held && IsMyTurn && !MapControl.Instance.IsFighting);
 
         double left = closeTime - Platform.Clocks.Game;
         timeLeft.value = (float)(left / Mode.AutoEquipTime);
@@ -136,6 +138,8 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         timeLeft.Owner.Active = EquipPutOnMode.IsGuided && left > 0;
         btn_equip.text = timeLeft.Owner.Active ? str + Word("EquipPutOnView_600", (int)(left + 1)) : str;
         if (left <= 0 && Mode.LetOthersPass()) ShowBetterEquip(false);
+        else if (!card.Active) closeTime = Math.Max(closeTime, Platform.Clocks.Game);
+        else if (left < -LongestOffer) ShowBetterEquip(true);
     }
 
     public override void DataUpdated(object sender, int code)
