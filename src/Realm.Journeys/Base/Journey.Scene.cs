@@ -102,10 +102,11 @@ public abstract partial class Journey
         Enter();
     }
 
-    /// <summary>Ends game and world and starts both again: only what was saved is left.</summary>
-    protected void Restart()
+    /// <summary>Ends game and world and starts both again, at once or after a while: only what was saved is left.</summary>
+    protected void Restart(TimeSpan after = default)
     {
         heroName ??= Me.Name;
+        Venue.Sleep(after.TotalSeconds);
         StartAgain();
         Enter();
     }

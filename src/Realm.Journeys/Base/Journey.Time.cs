@@ -5,8 +5,8 @@ public abstract partial class Journey
 {
     const double Patience = 100, ShortPatience = 10;
 
-    /// <summary>The longest frame with which the heartbeat, which counts frames, still comes in time.</summary>
-    const float LongFrame = 0.25f;
+    /// <summary>The longest frame with which the heartbeat, which looks at the clock every thirty frames, still comes in time.</summary>
+    const float LongFrame = 0.16f;
 
     protected void Frames(int count)
     {

@@ -45,7 +45,7 @@ public abstract partial class Journey
         return Opened<T>();
     }
 
-    static SceneObject? GroupOf(string button) => MainTopRightView.Instance.GroupOf(MainTopRightView.Instance.gameObject?
+    protected static SceneObject? GroupOf(string button) => MainTopRightView.Instance.GroupOf(MainTopRightView.Instance.gameObject?
         .AllBelow<Button>(includeInactive: true).FirstOrDefault(one => one.Owner.Name == button)?.Owner);
 
     /// <summary>The same for a door at the lower right, where the functions take the place of the skills.</summary>

@@ -191,6 +191,9 @@ public abstract partial class Journey
     /// <summary>Sees each frame, also those that nobody else does.</summary>
     protected virtual void Watch() { }
 
+    /// <summary>Nothing that happens now is the consequence of a tap or a key.</summary>
+    protected bool HandsRest => lastTap == null;
+
     /// <summary>An error, or a request that nobody answers, ends the journey, unless it collects them.</summary>
     protected virtual void GoesWrong(string fault) => throw new JourneyException(fault);
 

@@ -29,6 +29,9 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>A journey of many hours ends after its first part.</summary>
     public bool IsShort { get; init; }
 
+    /// <summary>Journeys by the clock do not jump from one event to the next.</summary>
+    public bool EachMinutePasses { get; init; }
+
     /// <summary>Called after each frame that a watcher would want to see.</summary>
     public Action? Show { get; init; }
 
@@ -110,6 +113,9 @@ public sealed class Venue(Folders folders, WorldRules land)
         passed += seconds;
         now = Home.Pass(seconds);
     }
+
+    /// <summary>The next start comes so much later.</summary>
+    internal void Sleep(double seconds) => passed += seconds;
 
     internal void Close()
     {

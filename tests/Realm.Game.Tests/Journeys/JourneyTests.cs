@@ -40,7 +40,7 @@ public sealed class JourneyTests
         try
         {
             var folders = new Folders(PackageFiles.FindInstall(), Path.Combine(data.FullName, "game"));
-            journey.Run(new Venue(folders, RunningGame.Land) { Job = job, Seed = (int)job, IsShort = !WholeEvening });
+            journey.Run(new Venue(folders, RunningGame.Land) { Job = job, Seed = (int)job, IsShort = !WholeEvening, EachMinutePasses = WholeEvening });
         }
         finally
         {

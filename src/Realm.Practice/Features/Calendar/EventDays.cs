@@ -72,6 +72,9 @@ public sealed class EventDays : PracticeFeature
         return added;
     }
 
+    public DayEvent this[string name] => events.Find(known => known.Name == name)
+        ?? throw new ArgumentException($"The events are {string.Join(", ", events.Select(known => known.Name).Order())}.");
+
     // ---- what an event asks
 
     internal Run? RunOf(DayEvent asked)
@@ -114,8 +117,7 @@ public sealed class EventDays : PracticeFeature
 
     string BeginByOrder(string[] words)
     {
-        var wanted = events.Find(known => known.Name == words[0])
-            ?? throw new ArgumentException($"The events are {string.Join(", ", events.Select(known => known.Name).Order())}.");
+        var wanted = this[words[0]];
         int days = words.Length > 1 ? int.Parse(words[1]) : wanted.Season.Days;
         if (days is < 0 or > MostDays) throw new ArgumentException("That is no number of days within a year.");
         Begin(wanted, days);
