@@ -1,7 +1,12 @@
 namespace Realm.Practice.Features;
 
 /// <summary>The keys of SysInforOthers.</summary>
-public enum PowerSource : uint { Level = 1, Equipment, Skills, Titles, Medicines, Mounts, Wings, Other, Pets, Bloodline, FightElf = 22, ElfStones = 30 }
+public enum PowerSource : uint
+{
+    Level = 1, Equipment, Skills, Titles, Medicines, Mounts, Wings, Other, Pets, Bloodline,
+    Souls, Wardrobe, Bestiary, Marriage, Guild,
+    FightElf = 22, ElfStones = 30,
+}
 
 /// <summary>Where a hero's power comes from, for its own client and for those who look at it.</summary>
 public sealed class PowerSources : PracticeFeature
@@ -18,6 +23,16 @@ public sealed class PowerSources : PracticeFeature
         Count(Other<Titles>(), PowerSource.Titles);
         Count(Other<PowerTitles>(), PowerSource.Titles);
         Count(Other<Medicines>(), PowerSource.Medicines);
+        Count(Other<JobChanges>(), PowerSource.Level);
+        Count(Other<StarStages>(), PowerSource.Equipment);
+        Count(Other<Guardians>(), PowerSource.Equipment);
+        Count(Other<SpriteDeeds>(), PowerSource.Equipment);
+        Count(Other<ElementSouls>(), PowerSource.Souls);
+        Count(Other<Wardrobe>(), PowerSource.Wardrobe);
+        Count(Other<MonsterBooks>(), PowerSource.Bestiary);
+        Count(Other<MonsterCards>(), PowerSource.Bestiary);
+        Count(Other<Couples>(), PowerSource.Marriage);
+        Count(Other<GuildSkills>(), PowerSource.Guild);
         When<PowerChanged>(change => Tell(change.Hero));
     }
 
