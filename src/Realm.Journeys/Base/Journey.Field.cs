@@ -24,7 +24,7 @@ public abstract partial class Journey
     protected static bool Stands() => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene
         && !MapMode.Instance.IsFirstInToScene && !StartLoadingView.Instance.IsOpened;
 
-    static bool SeesButtons() => MainView.Instance.gameObject.Alive() && Screen.Shows(Attack);
+    protected static bool SeesButtons() => MainView.Instance.gameObject.Alive() && Screen.Shows(Attack);
 
     /// <summary>Waits until the hero stands on a map and the main screen is there.</summary>
     protected void Arrive(uint map)

@@ -163,10 +163,12 @@ public abstract partial class Journey
             else if (EquipPutOnView.Instance.curGoods is { } piece && (piece.type != 1 || piece.canAuction != 0))
                 TurnDown(Opened<EquipPutOnView>());
 
-        // Somebody may have begun to talk meanwhile.
+        // Somebody may have begun to talk meanwhile, or a gift has come.
         static void TurnDown(UIHand offer)
         {
-            if (!NpcDialogView.Instance.IsOpened) offer.Tap("anchor/btn_close");
+            if (NpcDialogView.Instance.IsOpened) return;
+            if (RoleLevelGiftView.Instance.IsOpened) Press(Key.Escape);
+            else offer.Tap("anchor/btn_close");
         }
     }
 }

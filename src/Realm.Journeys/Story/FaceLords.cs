@@ -1,0 +1,55 @@
+namespace Realm.Journeys.Story;
+
+/// <summary>
+/// At its own level and in the gear of that level, a lord of the story beats a hero who only stands there, and falls to one who fights and leaves
+/// red ground. If it fails, mend the lord's numbers with both in view.
+/// </summary>
+public sealed class FaceLords : Journey
+{
+    /// <summary>Seconds in which a hero learns to move.</summary>
+    const double Longest = 75;
+
+    /// <summary>The level, the first room of the dungeon, and its lord.</summary>
+    static readonly (int Level, uint Dungeon, uint Lord)[] lords =
+        [(16, 20010, 11039), (22, 20004, 11029), (29, 20040, 11109), (39, 20042, 11119), (49, 20044, 11129), (59, 20046, 11139)];
+
+    static double Now => Platform.Clocks.Game;
+
+    protected override void Play()
+    {
+        Begin();
+        foreach (var (level, dungeon, lord) in lords)
+        {
+            Level(level);
+            Travel(dungeon);
+            Fight(() => Nearest(lord) != null && !MapMode.InStory);
+            string name = Nearest(lord)!.MonsterVo!.SysMonsterVO!.name;
+            Order("hp 99999");
+            Until(() => Steer(Nearest(lord)!.Position, near: 1.3f), $"{name} is reached");
+            HoldKeys();
+            double began = Now;
+            Until(() =>
+            {
+                // In a dungeon the hero fights by itself.
+                if (Hero.IsHalfAI && !MapMode.InStory && SeesButtons()) Screen.Button("Stop").Tap();
+                return Hero.IsDie;
+            }, () => $"{name} beats whoever stands still; {Me.CurHp} of {Me.Hp} HP are left", Longest);
+            double stood = Now - began;
+            Opened<CopyFailView>().Button("Revive in town").Tap();
+            Arrive(Maps.Town);
+
+            Travel(dungeon);
+            Fight(() => Nearest(lord) != null && !MapMode.InStory);
+            Order("hp 99999");
+            (began, ulong least) = (Now, 100);
+            Fight(() =>
+            {
+                least = Math.Min(least, 100 * Me.CurHp / Me.Hp);
+                return Hero.IsDie || Nearest(lord) == null;
+            });
+            Picture($"{name} of level {level}: {stood:0} s for who stands still, {Now - began:0} s and {100 - least}% of the HP for who fights");
+            Require(!Hero.IsDie, $"{name} can be beaten");
+            Travel(Maps.Town);
+        }
+    }
+}
