@@ -81,7 +81,8 @@ public abstract class RoadEvening(int chapter, uint first, uint last, uint use) 
         {
             var page = Opened<BloodEquipView>();
             page.Tap("Background/left/L/1");
-            page["equipBag"].Goods(WolfTooth).Tap();
+            // Or it has gone on by itself.
+            if (Owned(WolfTooth) > 0) page["equipBag"].Goods(WolfTooth).Tap();
         }
         else return false;
         return true;
