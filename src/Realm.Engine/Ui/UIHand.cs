@@ -15,6 +15,9 @@ public sealed class UIHand(SceneObject window)
     /// <summary>Something takes all taps and keys for a moment, such as the sign that an answer is awaited: hands wait until it has gone.</summary>
     public static Func<bool> IsHeldUp { get; set; } = static () => false;
 
+    /// <summary>Whether a node belongs to something that soon leaves by itself, such as a banner: hands wait until what it covers is free.</summary>
+    public static Func<SceneObject, bool> PassesBy { get; set; } = static _ => false;
+
     public SceneObject Window { get; } = window;
 
     /// <summary>The node at a path; entries of a list are scrolled into view, so that they exist.</summary>
@@ -97,11 +100,21 @@ public sealed class UIHand(SceneObject window)
         if (BringIntoView(node)) at = Pixel(node, path);
         if (!IsOnScreen(at)) throw new InvalidOperationException($"\"{path}\" is off the screen, at {at.X:0} {at.Y:0}");
         var hit = UIEvents.HitAt(at);
-        for (var above = hit; above != null; above = above.Parent)
-            if (above == node) return at;
+        while (hit != null && !IsWithin(hit, node) && PassesBy(hit))
+        {
+            Frame();
+            hit = UIEvents.HitAt(at);
+        }
+        if (IsWithin(hit, node)) return at;
         // A list is dragged and wheeled also where none of its entries takes touches.
         if (hit != null && UIScrollView.Over(hit, UIEvents.lastWorldPosition) == node) return at;
         throw new InvalidOperationException(hit == null ? $"\"{path}\" takes no touches" : $"\"{path}\" is covered by {hit}");
+    }
+
+    public static bool IsWithin(SceneObject? node, SceneObject whole)
+    {
+        while (node != null && node != whole) node = node.Parent;
+        return node != null;
     }
 
     static void Point(Vector2 at) => (Platform.Input.Scripted.Pointer, Platform.Input.Scripted.PointerInside) = (at, true);

@@ -74,6 +74,7 @@ public abstract partial class Journey
         finally
         {
             UIHand.Frame = usual;
+            UIHand.PassesBy = static _ => false;
             Log.Written -= Hear;
             venue.Close();
         }
@@ -83,6 +84,8 @@ public abstract partial class Journey
     {
         Log.Written += Hear;
         UIHand.Frame = Frame;
+        UIHand.PassesBy = static node => ViewManager.OpenViews.OfType<AchievementMessageView>()
+            .Any(banner => banner.gameObject is { } whole && UIHand.IsWithin(node, whole));
         toastDepth = MessageView.Index;
     }
 

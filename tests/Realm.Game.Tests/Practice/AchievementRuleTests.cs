@@ -1,3 +1,4 @@
+using Realm.Practice.Features;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
@@ -50,6 +51,16 @@ public sealed class AchievementRuleTests : PracticeTest
         Assert.Contains(bert.Received(), line => line.Contains($"{mira.Hero.Id}") && line.Contains("{key:9}"));
         Assert.Equal(power, mira.Hero.Attributes.Power);
         Assert.Contains("code:44201", mira.Ask(Module_42.write_42_2(1, 7)).Single());
+    }
+
+    [Fact]
+    public void What_heroes_do_with_others_counts_for_each_of_them()
+    {
+        var (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        World.Tell(new Befriended(mira.Hero, bert.Hero));
+        World.Tell(new JobChanged(mira.Hero, 1));
+        Assert.All(new[] { mira, bert }, one => Assert.Contains("type:6 subtype:3 n:1 doList:[6031]", one.Ask(Module_37.write_37_1()).Single()));
+        Assert.Contains("type:1 subtype:3 n:1 doList:[1031]", mira.Ask(Module_37.write_37_1()).Single());
     }
 
     [Fact]

@@ -8,7 +8,11 @@ sealed class AchievementCounts : PracticeFeature
     const int Material = 2;
 
     static readonly AchievementGroup Level = new(1, 1), Kills = new(1, 2), Gear = new(3, 1), BestGear = new(3, 18), Gold = new(5, 1),
-        Materials = new(5, 2), Jelly = new(5, 3), Days = new(6, 1), DaysInARow = new(6, 2);
+        Materials = new(5, 2), Jelly = new(5, 3), Days = new(6, 1), DaysInARow = new(6, 2), Jobs = new(1, 3), Dungeons = new(4, 9),
+        GreatBosses = new(4, 10), Duels = new(4, 11), Errands = new(4, 12), Treasures = new(5, 4), Sales = new(5, 5), Friends = new(6, 3),
+        Guild = new(6, 4), Wedding = new(6, 5), Chests = new(6, 6);
+
+    const uint Arena = 18;
 
     static readonly (AchievementGroup Group, int[] Monsters)[] Hunts =
     [
@@ -44,6 +48,27 @@ sealed class AchievementCounts : PracticeFeature
         When<GoodsChanged>(CountGoods);
         When<MapEntered>(CountMap);
         When<DayChanged>(news => CountDay(news.Hero));
+        When<JobChanged>(news => Book.Raise(news.Hero, Jobs, news.Changes));
+        When<DungeonWon>(news => Book.Add(news.Hero, Dungeons));
+        When<BossFallen>(news => AddForAll(GreatBosses, news.Victors));
+        When<ActivityDone>(news =>
+        {
+            if (news.Id == Arena) Book.Add(news.Hero, Duels, (ulong)news.Times);
+        });
+        When<QuestDone>(news => Book.Add(news.Hero, Errands));
+        When<DugUp>(news => Book.Add(news.Hero, Treasures));
+        When<LotSold>(news => AddForAll(Sales, news.Seller));
+        When<Befriended>(news => AddForAll(Friends, news.Hero, news.Other));
+        When<GuildJoined>(news => Book.Raise(news.Hero, Guild, 1));
+        When<CoupleChanged>(news =>
+        {
+            if (news is { IsOver: false, Couple.IsMarried: true }) AddForAll(Wedding, World.Heroes.Find(news.Couple.A), World.Heroes.Find(news.Couple.B));
+        });
+    }
+
+    void AddForAll(AchievementGroup group, params IEnumerable<Hero?> heroes)
+    {
+        foreach (var hero in heroes.OfType<Hero>()) Book.Add(hero, group);
     }
 
     void CountKill(Killed news)
