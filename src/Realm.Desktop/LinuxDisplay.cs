@@ -21,7 +21,7 @@ static partial class LinuxDisplay
         catch (DllNotFoundException) { return "the library libX11.so.6 is missing."; }
     }
 
-    [LibraryImport("libX11.so.6")] private static partial nint XOpenDisplay(nint name);
-    [LibraryImport("libX11.so.6")] private static partial int XCloseDisplay(nint display);
-    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)] private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+    [LibraryImport("libX11.so.6")] internal static partial nint XOpenDisplay(nint name);
+    [LibraryImport("libX11.so.6")] internal static partial int XCloseDisplay(nint display);
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)] internal static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
 }

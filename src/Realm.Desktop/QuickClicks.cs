@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using static Realm.Desktop.LinuxDisplay;
 
 namespace Realm.Desktop;
 
@@ -84,9 +85,6 @@ sealed unsafe partial class QuickClicks : IDisposable
     [StructLayout(LayoutKind.Sequential)]
     struct RawEvent { public int Type; public nuint Serial; public int Sent; public nint Display; public int Extension, Kind; public nuint Time; public int Device, Source, Detail; }
 
-    [LibraryImport("libX11.so.6")] private static partial nint XOpenDisplay(nint name);
-    [LibraryImport("libX11.so.6")] private static partial int XCloseDisplay(nint display);
-    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)] private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
     [LibraryImport("libX11.so.6")] private static partial nuint XDefaultRootWindow(nint display);
     [LibraryImport("libX11.so.6")] private static partial int XFlush(nint display);
     [LibraryImport("libX11.so.6")] private static partial int XPending(nint display);

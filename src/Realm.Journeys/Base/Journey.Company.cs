@@ -50,4 +50,25 @@ public abstract partial class Journey
         }
         Picture(caption);
     }
+
+    /// <summary>Each strikes the other, by the keys, until one has fallen.</summary>
+    protected void FightOut(string name)
+    {
+        var other = (RoleDisplay)Actor(name);
+        Key[] strokes = [Key.J, Key.K, Key.J, Key.U, Key.J, Key.I];
+        int turn = 0;
+        Until(() =>
+        {
+            if (Hero.IsDie || other.IsDie) return true;
+            if (!Steer(other.Position, near: 1.3f)) return false;
+            bool right = other.Position.X > Hero.Position.X;
+            if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
+            else if (++turn % 8 == 0) Press(strokes[turn / 8 % strokes.Length]);
+            if (turn == 60) Picture("blows");
+            return false;
+        }, "one of them falls", seconds: 200);
+        HoldKeys();
+        Wait(1.5);
+        Both("one has fallen");
+    }
 }

@@ -10,14 +10,8 @@ public sealed class DrawOldBlood : TeamJourney
     protected override void Play()
     {
         Begin(level: 50);
-        OpenTeam<TeamSelectView>().Button("Create team").Tap();
-        Opened<TeamInfoView>().Tap("addList/0");
-        var invite = Opened<TeamInviteView>();
-        invite.Tap("function/tog_near");
-        invite.Row("Petra").Button("Invite").Tap();
+        Invite("Petra");
         Expect(() => Names, "Tilda, Petra");
-        Close<TeamInviteView>();
-        Close<TeamInfoView>();
 
         var hub = Open<ExperienceView>("btn_lilian");
         Until(() => hub.Shows("activitys/list/right/Grid/459"), "the hub lists the quests");

@@ -44,9 +44,7 @@ public sealed class ShakeLanternEater : TeamJourney
         var call = TeamMode.Instance.MyTeamInfo!;
         bert.Send(Module_50.write_50_5(call.teamId, 0));
         Toast("Bert asks to join");
-        Opened<TeamInfoView>().Button("Applications").Tap();
-        Opened<TeamAppliedListView>().Row("Bert").Button("Accept").Tap();
-        Close<TeamAppliedListView>();
+        LetIn("Bert");
         Close<TeamInfoView>();
         window = OpenPage();
         See("1 visit left", window);

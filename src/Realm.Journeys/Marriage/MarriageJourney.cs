@@ -18,18 +18,6 @@ public abstract class MarriageJourney : TeamJourney
         return Opened<MarryTalkView>();
     }
 
-    protected void Invite(string partner)
-    {
-        OpenTeam<TeamSelectView>().Button("Create team").Tap();
-        Opened<TeamInfoView>().Tap("addList/0");
-        var near = Opened<TeamInviteView>();
-        near.Tap("function/tog_near");
-        near.Row(partner).Button("Invite").Tap();
-        Toast($"{partner} has joined");
-        Close<TeamInviteView>();
-        Close<TeamInfoView>();
-    }
-
     protected void Propose(string partner, string promise)
     {
         Matchmaker().Button("I want to get married").Tap();

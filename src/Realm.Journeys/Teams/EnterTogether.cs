@@ -16,9 +16,7 @@ public sealed class EnterTogether : TeamJourney
         bert.Send(Module_50.write_50_5(call.teamId, call.mapId));
         Toast("Bert asks to join");
         Until(() => team.Shows("left/btn_list/tips") && !WaitingView.Instance.IsOpened, "the application is there");
-        team.Button("Applications").Tap();
-        Opened<TeamAppliedListView>().Row("Bert").Button("Accept").Tap();
-        Close<TeamAppliedListView>();
+        LetIn("Bert");
         Expect(() => Names, "Tilda, Bert");
 
         team.Button("Quick match").Tap();

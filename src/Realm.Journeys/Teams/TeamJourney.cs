@@ -19,6 +19,27 @@ public abstract class TeamJourney : Journey
         return Opened<T>();
     }
 
+    /// <summary>Founds a team with somebody who is near.</summary>
+    protected void Invite(string mate)
+    {
+        OpenTeam<TeamSelectView>().Button("Create team").Tap();
+        Opened<TeamInfoView>().Tap("addList/0");
+        var near = Opened<TeamInviteView>();
+        near.Tap("function/tog_near");
+        near.Row(mate).Button("Invite").Tap();
+        Toast($"{mate} has joined");
+        Close<TeamInviteView>();
+        Close<TeamInfoView>();
+    }
+
+    /// <summary>Accepts somebody who has asked to join.</summary>
+    protected void LetIn(string mate)
+    {
+        Opened<TeamInfoView>().Button("Applications").Tap();
+        Opened<TeamAppliedListView>().Row(mate).Button("Accept").Tap();
+        Close<TeamAppliedListView>();
+    }
+
     protected static List<RoleDisplay> Robots => AppMap.Instance.playerList.FindAll(player => player.IsRobot);
 
     protected static bool HasBeatenOne => new UIHand(DungeonTeamBattleView.Instance.gameObject!).Text("panel/info/cur") != "t_0t_0";

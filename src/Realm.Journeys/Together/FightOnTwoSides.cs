@@ -67,23 +67,6 @@ public sealed class FightOnTwoSides : GuildJourney, IForTwo
         }, $"the hero reaches {name}", seconds: 60);
         HoldKeys();
         Both("face to face");
-        var other = (RoleDisplay)foe;
-        Key[] strokes = [Key.J, Key.K, Key.J, Key.U, Key.J, Key.I];
-        int turn = 0;
-        Until(() =>
-        {
-            if (Hero.IsDie || other.IsDie) return true;
-            if (Steer(other.Position, near: 1.3f))
-            {
-                bool right = other.Position.X > Hero.Position.X;
-                if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
-                else if (++turn % 8 == 0) Press(strokes[turn / 8 % strokes.Length]);
-                if (turn == 60) Picture("blows");
-            }
-            return false;
-        }, "one of them falls", seconds: 200);
-        HoldKeys();
-        Wait(1.5);
-        Both("one has fallen");
+        FightOut(name);
     }
 }

@@ -10,14 +10,7 @@ public sealed class GoAndComeBack : TeamJourney, IForTwo
         Begin(level: 30);
         SettleOffers();
         Meet("both are there");
-        OpenTeam<TeamSelectView>().Button("Create team").Tap();
-        Opened<TeamInfoView>().Tap("addList/0");
-        var near = Opened<TeamInviteView>();
-        near.Tap("function/tog_near");
-        near.Row("Bert").Button("Invite").Tap();
-        Toast("Bert has joined");
-        Close<TeamInviteView>();
-        Close<TeamInfoView>();
+        Invite("Bert");
         Travel(Maps.Emberwood);
         Actor("Bert");
         Both("two in the wood");

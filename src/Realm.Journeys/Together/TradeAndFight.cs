@@ -74,23 +74,7 @@ public sealed class TradeAndFight : AuctionJourney, IForTwo
         Screen.Tap(Mode);
         Wait(1);
         Both("ready to fight");
-        var other = (RoleDisplay)Actor(name);
-        Key[] strokes = [Key.J, Key.K, Key.J, Key.U, Key.J, Key.I];
-        int turn = 0;
-        Until(() =>
-        {
-            if (Hero.IsDie || other.IsDie) return true;
-            if (Steer(other.Position, near: 1.3f))
-            {
-                bool right = other.Position.X > Hero.Position.X;
-                if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
-                else if (++turn % 8 == 0) Press(strokes[turn / 8 % strokes.Length]);
-                if (turn == 60) Picture("blows");
-            }
-            return false;
-        }, "one of them falls", seconds: 200);
-        HoldKeys();
-        Both("one has fallen");
+        FightOut(name);
         Until(() => !Hero.IsDie, "whoever has fallen rises", seconds: 60);
         Both("both are up again");
     }

@@ -139,6 +139,9 @@ public sealed class Inventory(Hero hero)
         this[store].Items.Add(item);
     }
 
+    /// <summary>Puts a piece that is worn in this store into the bag.</summary>
+    public ushort TakeOff(uint id, byte store) => this[store].Find(id) is { } piece ? Move(piece, store, Store.Bag) : ResultCodes.NotOffered;
+
     /// <summary>Puts a piece that was worn into a cell that is free.</summary>
     public void PutBack(Item item, byte cell, byte store = Store.Bag)
     {

@@ -22,6 +22,10 @@ public sealed class MapPlan
     public int Columns { get; private set; }
     public int Rows { get; private set; }
     public MapThing[] Things { get; private init; } = [];
+
+    /// <summary>Where the boss of a map stands that has only one. Which boss that is, may change.</summary>
+    public MapThing Lair => Things.First(static thing => thing.Kind == Monster);
+
     public MapWay[] Ways { get; private init; } = [];
 
     public bool CanStand(int x, int y) =>

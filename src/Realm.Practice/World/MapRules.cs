@@ -87,6 +87,12 @@ public class MapRules(PracticeWorld world)
     /// <summary>What a monster is worth to the hero who has beaten it.</summary>
     public virtual void Reward(Hero killer, Beast beast) => World.Feature<Loot>().Reward(killer, beast, Place);
 
+    /// <summary>Pays it to all who are here, whoever has struck the last blow.</summary>
+    protected void RewardAll(Beast beast)
+    {
+        foreach (var hero in Place.Heroes.ToArray()) World.Feature<Loot>().Reward(hero, beast, Place);
+    }
+
     /// <summary>A monster of a synchronised place has lost its last HP. Clients see it fall next: whatever they must know before that is sent here.</summary>
     public virtual void Falls(Beast beast) { }
 

@@ -143,8 +143,7 @@ partial class ArenaMainView
         {
             int dan = Mode.myArenaVo.dan;
             if ((index >= 2 ? GradeOf(dan + 1) ?? GradeOf(dan) : GradeOf(dan)) is not { } row) return [];
-            uint drop = ChangeJobTaskModel.Instance.IsInFirstChangeJobTask ? row.single_award_win : row.show;
-            return from goods in BaseDataMgr.instance.GetDropVo(drop)?.drop_list ?? [] where goods.Length >= 2 select ((uint)goods[0], goods[1]);
+            return DropGoods.Of(ChangeJobTaskModel.Instance.IsInFirstChangeJobTask ? row.single_award_win : row.show);
         }
 
         void ShowButton(ChallengerVo rival)

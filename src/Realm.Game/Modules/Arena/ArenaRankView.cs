@@ -83,7 +83,7 @@ public sealed class ArenaRankView : BaseView<ArenaRankView>
             (odd.Active, even.Active) = (index % 2 == 0, index % 2 != 0);
             name.SetLiteral(data.name);
             (level.text, fight.text) = ($"{data.level}", CommonPart.Amount(data.fightNum));
-            award.Show(ArenaRewardView.Goods(ArenaMode.BandOf((uint)place)?.rank_award ?? 0));
+            award.Show(DropGoods.Of((uint)(ArenaMode.BandOf((uint)place)?.rank_award ?? 0)));
         }
     }
 }

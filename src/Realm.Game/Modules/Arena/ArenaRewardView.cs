@@ -31,10 +31,6 @@ public sealed class ArenaRewardView : BaseView<ArenaRewardView>
 
     static ArenaMode Mode => ArenaMode.Instance;
 
-    /// <summary>What a drop holds, as [goods, count].</summary>
-    public static IEnumerable<(uint Goods, ulong Count)> Goods(long drop) =>
-        from goods in BaseDataMgr.instance.GetDropVo((uint)drop)?.drop_list ?? [] where goods.Length >= 2 select ((uint)goods[0], goods[1]);
-
     public void OpenView(int type)
     {
         CurType = Daily;
@@ -88,7 +84,7 @@ public sealed class ArenaRewardView : BaseView<ArenaRewardView>
         if (last == 0) MeLastPos.text = "--";
         else ArenaMainView.GetDanInfo(last).WriteTo(MeLastPos);
         var grade = last == 0 ? ArenaRankVoList.FirstOrDefault() : ArenaRankVoList.Find(row => row.id == last);
-        if (Goods(grade?.daily_award ?? 0).FirstOrDefault() is not (not 0, var count) reward) return;
+        if (DropGoods.Of(grade?.daily_award ?? 0).FirstOrDefault() is not (not 0, var count) reward) return;
         MeLastRewardIcon.SetItemIcon(GoodsConst.GetIcon(reward.Goods));
         MeLastReward.text = last == 0 ? "0" : CommonPart.Amount(count);
     }
@@ -133,12 +129,12 @@ public sealed class ArenaRewardView : BaseView<ArenaRewardView>
                 gradeIcon.spriteName = info.Icon;
                 info.WriteTo(grade);
                 score.text = $"{CommonPart.Amount(Mode.MeScore)}/{CommonPart.Amount(row.rank_score)}";
-                dailyReward.Show(Goods(row.daily_award));
+                dailyReward.Show(DropGoods.Of(row.daily_award));
             }
             else if (data.Places is { } band)
             {
                 places.text = data.First == 0 ? Word("ArenaRewardView_500", band.rank) : Word("ArenaRewardView_600", data.First, band.rank);
-                seasonReward.Show(Goods(band.rank_award));
+                seasonReward.Show(DropGoods.Of((uint)band.rank_award));
             }
         }
     }

@@ -33,7 +33,4 @@ static class GoodsCells
     /// <summary>Rows of [goods, count], as tables have them; shorter rows are left out.</summary>
     public static IEnumerable<(uint Goods, ulong Count)> Of(uint[][]? rows) =>
         from row in rows ?? [] where row.Length >= 2 select (row[0], (ulong)row[1]);
-
-    public static IEnumerable<(uint Goods, ulong Count)> Of(SysDrop? drop) =>
-        from row in drop?.drop_list ?? [] where row.Length >= 2 select ((uint)row[0], (ulong)row[1]);
 }

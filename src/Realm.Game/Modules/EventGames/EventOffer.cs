@@ -13,7 +13,7 @@ public sealed record EventOffer(uint ActId, PActData Entry)
 
     /// <summary>What is in the pack that is sold.</summary>
     public IEnumerable<(uint, ulong)> Contents => uint.TryParse(BaseDataMgr.instance.GetDataById<SysItemVo>(Sold.Goods)?.other, out uint drop)
-        ? from pair in BaseDataMgr.instance.GetDropItems(drop, true) ?? [] where pair.Length >= 2 select ((uint)pair[0], (ulong)pair[1]) : [];
+        ? DropGoods.Of(drop) : [];
 
     public uint Price => Entry.price.ElementAtOrDefault(0);
     public uint FormerPrice => Entry.price.ElementAtOrDefault(1);

@@ -60,7 +60,7 @@ public sealed partial class GuildSalaryView
         if (GetPosVo(curPos) is not { } row) return;
         lab_mine.text = Word("GuildSalaryView_1500") + Reached(Mode.perActivity, row.personal);
         lab_guild.text = Word("GuildSalaryView_1600") + Reached(Mode.MyGuildInfo?.other.activeValue ?? 0, row.family);
-        item.Show(GoodsCells.Of(BaseDataMgr.instance.GetDataById<SysDrop>((uint)row.reward)));
+        item.Show(DropGoods.Of((uint)row.reward));
     }
 
     static string Reached(uint value, int goal) => $"{(value < goal ? "[db0606]" : "[129F31]")}{value}/{goal}";

@@ -48,7 +48,7 @@ public sealed class MarryBoxView : BaseView<MarryBoxView>
         btn_get.isEnabled = box is { isReward: 0, fatalism: not 0 };
         btn_getBuy.isEnabled = box.isPurchase == 0;
         model.Show(MarryParts.Figure(Mode.Spouse));
-        rewards.Show(MarryParts.Drop(row?.goods ?? 0));
+        rewards.Show(DropGoods.Of(row?.goods ?? 0));
     }
 
     static string DaysLeft(uint end, string days, string none)

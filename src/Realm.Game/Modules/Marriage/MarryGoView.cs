@@ -38,7 +38,7 @@ public sealed class MarryGoView : BaseView<MarryGoView>
         cell.Find("name")!.Get<UILabel>()!.text = row.name;
         cell.Find("price")!.Get<UILabel>()!.text = $"{row.diam:N0}";
         cell.Find("priceType")!.Get<UISprite>()!.SetPrice(row.monetype);
-        cell.Find("item")!.Get<RewardRow>()!.Show(MarryParts.Drop((uint)row.reward));
+        cell.Find("item")!.Get<RewardRow>()!.Show(DropGoods.Of((uint)row.reward));
     }
 
     public void OnStateChange(bool on)

@@ -3,10 +3,6 @@ namespace Realm.Game.Modules.Marriage;
 /// <summary>What several windows of a couple show alike.</summary>
 static class MarryParts
 {
-    /// <summary>The goods of a drop; none if it is unknown.</summary>
-    public static IEnumerable<(uint Goods, ulong Count)> Drop(uint id) =>
-        from goods in BaseDataMgr.instance.GetDropVo(id)?.drop_list ?? [] where goods.Length > 1 select ((uint)goods[0], goods[1]);
-
     /// <summary>The partner as a figure that stands in a window.</summary>
     public static RoleDisplay? Figure(PRoleSurfaceInfo? looks)
     {

@@ -63,8 +63,8 @@ public sealed class MarryWishView : BaseView<MarryWishView>
         btn_buy.isEnabled = Mode.IsMarried && tree.isOur == 0;
         btn_call.isEnabled = Mode.IsMarried && tree.isOpp == 0;
         btn_wish.isEnabled = Mode.IsMarried;
-        gri_wish.Show(MarryParts.Drop(wish?.reward ?? 0));
-        gri_get.Show(MarryParts.Drop(row?.reward ?? 0));
+        gri_wish.Show(DropGoods.Of(wish?.reward ?? 0));
+        gri_get.Show(DropGoods.Of(row?.reward ?? 0));
         MarryParts.ShowAttributes(lab_name, lab_value,
             from pair in row?.attribute ?? [] where pair.Length > 1 select ((int)pair[0], (long)pair[1]));
     }

@@ -88,7 +88,7 @@ public sealed class BloodGear : PracticeFeature
 
     static ushort TakeOff(Hero hero, uint id)
     {
-        ushort code = hero.Goods[Worn].Find(id) is { } piece ? hero.Goods.Move(piece, Worn, Store.Bag) : ResultCodes.NotOffered;
+        ushort code = hero.Goods.TakeOff(id, Worn);
         if (code == ResultCodes.Done) hero.Remeasure();
         return code;
     }

@@ -173,7 +173,7 @@ public sealed partial class Equipment : PracticeFeature
 
     ushort TakeOff(Hero hero, uint id, byte store)
     {
-        ushort code = hero.Goods[store].Find(id) is { } item ? hero.Goods.Move(item, store, Store.Bag) : ResultCodes.NotOffered;
+        ushort code = hero.Goods.TakeOff(id, store);
         if (code == ResultCodes.Done) Dressed(hero);
         return code;
     }

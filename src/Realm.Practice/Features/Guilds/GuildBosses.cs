@@ -59,11 +59,8 @@ sealed class GuildBosses : PracticeFeature
 
         public override bool TakesBack(Hero hero) => base.TakesBack(hero) && bosses.Admit(hero) == ResultCodes.Done;
 
-        public override void Open()
-        {
-            var home = Place.Plan.Things.First(thing => thing.Kind == MapPlan.Monster);
-            World.Feature<Lairs>().Settle(Place, home with { Id = (int)bosses.Now.Boss }, NeverByItself, LairOf(bosses.Now.Boss));
-        }
+        public override void Open() =>
+            World.Feature<Lairs>().Settle(Place, Place.Plan.Lair with { Id = (int)bosses.Now.Boss }, NeverByItself, LairOf(bosses.Now.Boss));
 
         public override void NextWave() { }
 

@@ -48,7 +48,7 @@ sealed class GuildFloors : PracticeFeature
             if (!hasGuardian && World.Feature<Teams>().Of(hero) is { } team)
             {
                 hasGuardian = true;
-                Spawn(Place.Plan.Things.First(thing => thing.Kind == MapPlan.Monster) with { Id = (int)floors.GuardianOf(World.Feature<Teams>().LeaderOf(team), Place.Map) });
+                Spawn(Place.Plan.Lair with { Id = (int)floors.GuardianOf(World.Feature<Teams>().LeaderOf(team), Place.Map) });
             }
             base.Arrived(hero);
         }

@@ -71,7 +71,7 @@ sealed partial class SecretGrove
         void PutDown(Hero hero, Adventure chosen)
         {
             (find, isBoss, guild) = (chosen.Id, chosen.Kind == Find.GuildBoss, grove.Guilds.GuildOf(hero));
-            var home = Place.Plan.Things.First(thing => thing.Kind == MapPlan.Monster) with { Id = (int)chosen.Monster };
+            var home = Place.Plan.Lair with { Id = (int)chosen.Monster };
             if (!isBoss)
             {
                 Spawn(home);

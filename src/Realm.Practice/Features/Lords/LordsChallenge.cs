@@ -78,11 +78,7 @@ sealed partial class LordsChallenge : PracticeFeature
 
         public override (ushort Type, uint Boss)? FightOf(Hero hero) => (Inspired, 0);
 
-        public override void Open()
-        {
-            var home = Place.Plan.Things.First(thing => thing.Kind == MapPlan.Monster);
-            World.Feature<Lairs>().Settle(Place, home with { Id = (int)challenge.Lord }, NeverByItself, Lair);
-        }
+        public override void Open() => World.Feature<Lairs>().Settle(Place, Place.Plan.Lair with { Id = (int)challenge.Lord }, NeverByItself, Lair);
 
         public override void NextWave() { }
 

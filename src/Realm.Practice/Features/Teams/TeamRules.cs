@@ -88,11 +88,7 @@ public abstract class TeamRules(PracticeWorld world) : DungeonRules(world)
         World.Feature<Teams>().Show(team);
     }
 
-    /// <summary>Every monster pays all who are here, whoever has struck the last blow.</summary>
-    public override void Reward(Hero killer, Beast beast)
-    {
-        foreach (var hero in Place.Heroes.ToArray()) World.Feature<Loot>().Reward(hero, beast, Place);
-    }
+    public override void Reward(Hero killer, Beast beast) => RewardAll(beast);
 
     public override void Fell(Beast beast)
     {

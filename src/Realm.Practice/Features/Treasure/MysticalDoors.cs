@@ -51,10 +51,7 @@ sealed class MysticalDoors : PracticeFeature
             if (Wave == 0) NextWave();
         }
 
-        public override void Reward(Hero killer, Beast beast)
-        {
-            foreach (var hero in Place.Heroes.ToArray()) World.Feature<Loot>().Reward(hero, beast, Place);
-        }
+        public override void Reward(Hero killer, Beast beast) => RewardAll(beast);
 
         protected override void Win(Hero hero)
         {

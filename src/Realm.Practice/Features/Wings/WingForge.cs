@@ -36,7 +36,7 @@ sealed class WingForge : PracticeFeature
 
     static ushort TakeOff(Hero hero, uint id)
     {
-        ushort code = hero.Goods[Worn].Find(id) is { } piece ? hero.Goods.Move(piece, Worn, Store.Bag) : ResultCodes.NotOffered;
+        ushort code = hero.Goods.TakeOff(id, Worn);
         if (code == ResultCodes.Done) hero.Remeasure();
         return code;
     }

@@ -31,6 +31,5 @@ static class LordRewards
     public static IEnumerable<(uint Goods, ulong Count)> Goods(IEnumerable<uint> drops) =>
         BaseDataMgr.instance.GetDropItemDic(drops).Select(static pair => (pair.Key, pair.Value));
 
-    public static IEnumerable<(uint Goods, ulong Count)> Goods(SysGuildAuction row) =>
-        from goods in BaseDataMgr.instance.GetDropItems(row.award_show, true) ?? [] where goods.Length >= 2 select ((uint)goods[0], goods[1]);
+    public static IEnumerable<(uint Goods, ulong Count)> Goods(SysGuildAuction row) => DropGoods.Of(row.award_show);
 }

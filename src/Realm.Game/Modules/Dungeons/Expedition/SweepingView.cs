@@ -27,7 +27,7 @@ public abstract class SweepingView<T> : BaseView<T> where T : class, new()
         money.SetItemIcon(VoUtils.GetMoneyIcon(prices[0]));
     }
 
-    public void UpdateRewardItem(SysDrop? dCfg, UIGrid grid, bool isPass) => GoodsCells.Fill(grid, null, GoodsCells.Of(dCfg), isPass);
+    public void UpdateRewardItem(SysDrop? dCfg, UIGrid grid, bool isPass) => GoodsCells.Fill(grid, null, DropGoods.Of((uint)(dCfg?.ID ?? 0)), isPass);
 
     protected static SysDrop? Drop(int id) => BaseDataMgr.instance.GetDataById<SysDrop>((uint)id);
 }

@@ -94,7 +94,7 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
         if (unlockItem.Owner.Active) unlockItem.SetCommon(heroExpeditionMode.UnlockIcon(curVo!.open_type));
         else unlockDesc.text = nextOpenVo == null ? "" : Word("heroExpeditionResultView_500", nextOpenVo.id - curVo!.id);
         if (isFirst)
-            ResultCell.ShowRow(awards, GoodsCells.Of(BaseDataMgr.instance.GetDataById<SysDrop>((uint)(curVo?.award_first ?? 0))), true);
+            ResultCell.ShowRow(awards, DropGoods.Of((uint)(curVo?.award_first ?? 0)), true);
     }
 
     public void ShowFailView()

@@ -30,7 +30,7 @@ public abstract class MaterialWindow<T> : BaseView<T> where T : class, new()
     /// <returns>How many rewards there are.</returns>
     protected static int ShowRewards(UIGrid grid, uint dropId)
     {
-        var rewards = GoodsCells.Of(BaseDataMgr.instance.GetDropVo(dropId)).ToList();
+        var rewards = DropGoods.Of(dropId);
         grid.Fill<RewardItem, (uint Goods, ulong Count)>(rewards);
         return rewards.Count;
     }

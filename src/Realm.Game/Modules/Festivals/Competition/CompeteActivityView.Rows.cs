@@ -104,7 +104,7 @@ partial class CompeteActivityView
             string[] texts = data.Row.name.Split(',', 2);
             (lab_rank.text, lab_rankDesc.text) = (texts[0], texts.ElementAtOrDefault(1) ?? "");
             bool claimed = data.State == (uint)StatusReward.hadGet;
-            items.Show(BaseDataMgr.instance.GetDataById<SysDrop>(data.Row.reward)?.drop_list.Select(entry => ((uint)entry[0], entry[1])) ?? [], taken: claimed);
+            items.Show(DropGoods.Of(data.Row.reward), taken: claimed);
             btn_get.SetActive(data.CanClaim);
             btn_get.text = Word("CompeteActivityView_1000");
             lab_btn.text = data.CanClaim ? "" : Word(data.Race.info.state == Over ? "CompeteActivityView_900"
@@ -141,9 +141,10 @@ partial class CompeteActivityView
             btn_rank.SetActive(!hasMedal);
             if (hasMedal) ShowHolder(race.rankRole?.ElementAtOrDefault(row.rank - 1));
 
-            var prize = BaseDataMgr.instance.GetDataById<SysDrop>(row.reward)?.drop_list ?? [];
-            item.Show((uint)(prize.FirstOrDefault()?[0] ?? 0), prize.FirstOrDefault()?[1] ?? 0);
-            items.Show(prize.Skip(1).Select(entry => ((uint)entry[0], entry[1])));
+            var prize = DropGoods.Of(row.reward);
+            var (goods, count) = prize.FirstOrDefault();
+            item.Show(goods, count);
+            items.Show(prize.Skip(1));
         }
 
         void ShowHolder(PRankActivityRole? holder)

@@ -18,8 +18,7 @@ public sealed class NewYearLoginGiftItem : UIEntry<PLoginActive>
     {
         var row = BaseDataMgr.instance.GetDataById<SysGiftLiveness>(day.id);
         number.text = row == null ? "" : Word("NewYearLoginGift.Day", row.day);
-        var drop = row == null ? null : BaseDataMgr.instance.GetDropVo(row.drop);
-        var (goods, count) = drop?.drop_list is [[var id, var many, ..], ..] ? ((uint)id, many) : default;
+        var (goods, count) = DropGoods.Of(row?.drop ?? 0).FirstOrDefault();
         item.Show(goods, count);
         SetBtnFunc(day.state);
     }

@@ -289,7 +289,7 @@ public sealed class GuildBossView : BaseView<GuildBossView>
         protected override void Show()
         {
             pos.text = data.score switch { [var first, var last, ..] when first != last => $"{first}-{last}", [var only, ..] => $"{only}", _ => "" };
-            goods.Show(from row in BaseDataMgr.instance.GetDataById<SysDrop>(data.award_show)?.drop_list ?? [] where row.Length >= 2 select ((uint)row[0], row[1]));
+            goods.Show(DropGoods.Of(data.award_show));
         }
     }
 }

@@ -95,9 +95,7 @@ public sealed class GuildChallengeView : BaseView<GuildChallengeView>
         grade.ShowGrade(mark);
     }
 
-    void ShowDrop(int index) => rewards.Show(
-        from goods in BaseDataMgr.instance.GetDropItems(monster?.goods_private.ElementAtOrDefault(index) ?? 0, true) ?? []
-        where goods.Length >= 2 select ((uint)goods[0], goods[1]));
+    void ShowDrop(int index) => rewards.Show(DropGoods.Of(monster?.goods_private.ElementAtOrDefault(index) ?? 0));
 
     /// <summary>The guild can be called again after a while.</summary>
     void UpdateWait()

@@ -47,7 +47,7 @@ public sealed class GuildSecretAreaView : BaseView<GuildSecretAreaView>
         lab_drop_v.text = cfg == null ? "" : Word("GuildSecretAreaView_1200", cfg.burst_rate.FirstOrDefault());
         lab_fightV.text = cfg == null ? "" : Word("GuildSecretAreaView_1300", cfg.Power());
         uint drop = cfg?.goods_normal.ElementAtOrDefault(Drops)?.ElementAtOrDefault(DropId) ?? 0;
-        awards.Show(from goods in BaseDataMgr.instance.GetDropItems(drop, true) ?? [] where goods.Length >= 2 select ((uint)goods[0], goods[1]));
+        awards.Show(DropGoods.Of(drop));
         if (cfg == null) go_model.Clear();
         else go_model.Show(DisplayCreater.CreateMonster(new MonsterVo { monsterId = id, Type = DisplayType.MONSTER, Name = "monster", CurHp = 1 }, false, null));
     }

@@ -34,7 +34,6 @@ public abstract class SecretAreaAwardRow : UIEntry<SysGuildAdventureChallenge>
     protected static IEnumerable<(uint Goods, ulong Count)> Goods(uint[] drops)
     {
         bool amongRealms = ServerActivity_GuildSecretAreaView.Instance.IsOpened || GuildSecretAreaNewMode.Instance.crossrverActivityIsOpen;
-        return from goods in BaseDataMgr.instance.GetDropItems(drops.ElementAtOrDefault(amongRealms ? 1 : 0), true) ?? []
-            where goods.Length >= 2 select ((uint)goods[0], goods[1]);
+        return DropGoods.Of(drops.ElementAtOrDefault(amongRealms ? 1 : 0));
     }
 }

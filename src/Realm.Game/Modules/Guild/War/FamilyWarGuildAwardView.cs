@@ -45,7 +45,7 @@ public sealed class FamilyWarGuildAwardView : BaseView<FamilyWarGuildAwardView>
         protected override void Show()
         {
             lab_rank.text = Word("FamilyWarGuildAwardView_100", data.score[2]);
-            goods.Show(BattleReward.Of(data.award_show).Take(MostGoods));
+            goods.Show(DropGoods.Of(data.award_show).Take(MostGoods));
         }
     }
 }

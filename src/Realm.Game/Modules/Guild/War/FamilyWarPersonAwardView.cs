@@ -30,7 +30,7 @@ public sealed class FamilyWarPersonAwardView : BaseView<FamilyWarPersonAwardView
         sv_.ResetPosition();
     }
 
-    void Show0Award() => grid.Show(BattleReward.Of(Misc.Num(ForJoining)));
+    void Show0Award() => grid.Show(DropGoods.Of(Misc.Num(ForJoining)));
 
     void ShowFightAward()
     {
@@ -48,8 +48,8 @@ public sealed class FamilyWarPersonAwardView : BaseView<FamilyWarPersonAwardView
         protected override void Show()
         {
             area.spriteName = FamilyWarModel.GetDjIcon(index);
-            won.Show(BattleReward.Of(data.ElementAtOrDefault(0)));
-            lost.Show(BattleReward.Of(data.ElementAtOrDefault(1)));
+            won.Show(DropGoods.Of(data.ElementAtOrDefault(0)));
+            lost.Show(DropGoods.Of(data.ElementAtOrDefault(1)));
         }
     }
 
@@ -61,7 +61,7 @@ public sealed class FamilyWarPersonAwardView : BaseView<FamilyWarPersonAwardView
         protected override void Show()
         {
             lab_desc.text = Word("FamilyWarPersonAwardView_100", data.id);
-            goods.Show(BattleReward.Of(data.drop));
+            goods.Show(DropGoods.Of(data.drop));
         }
     }
 }

@@ -232,7 +232,7 @@ public sealed class GuildWarBattleView : FoldingBattleView<GuildWarBattleView>
         protected override void Show()
         {
             (name.text, score.text, get.Active) = (Word("GuildWarBattleView_1100"), $"{data.Row.id:N0}", data.IsReached);
-            var (goods, count) = BattleReward.Of(data.Row.drop).FirstOrDefault();
+            var (goods, count) = DropGoods.Of(data.Row.drop).FirstOrDefault();
             item.Show(goods, count);
         }
     }

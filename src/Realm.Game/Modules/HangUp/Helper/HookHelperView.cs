@@ -93,7 +93,7 @@ public sealed class HookHelperView : BaseView<HookHelperView>
             go_other.Active = data is { type: HookHelperModel.Priced } and not { num1: 0, num2: 0 };
             if (!go_other.Active) return;
             HookHelperView.Show(go_cost, (uint)data.num2);
-            ShowAward(Drops.Of((uint)data.num1));
+            ShowAward(DropGoods.Of((uint)data.num1));
         }
 
         void ShowAward(List<(uint, ulong)> drops) => go_award.Show(drops);

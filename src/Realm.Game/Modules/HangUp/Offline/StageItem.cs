@@ -36,6 +36,6 @@ sealed class StageItem : UIEntry<(SysOffHookVo Stage, bool IsCurrent)>
     void UpdateTogReward(SysOffHookVo vo, bool claimed)
     {
         if (claimed) items.Show(vo.display.Take(MostCells));
-        else items.Show(Drops.Of(vo.first_prize).Take(MostCells));
+        else items.Show(DropGoods.Of(vo.first_prize).Take(MostCells));
     }
 }

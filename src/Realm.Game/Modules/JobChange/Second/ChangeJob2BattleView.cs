@@ -119,7 +119,7 @@ public sealed class ChangeJob2BattleView : BattleNodeView<ChangeJob2BattleView>
 
     void UpdateReward()
     {
-        List<(uint, ulong)> drop = [.. GoodsCells.Of(BaseDataMgr.instance.GetDropVo(Model.GetDropId()))];
+        List<(uint, ulong)> drop = DropGoods.Of(Model.GetDropId());
         grid.Owner.Active = drop.Count > 0;
         grid.Fill<GoodsCell, (uint, ulong)>(drop);
         scrollView.ResetPosition();

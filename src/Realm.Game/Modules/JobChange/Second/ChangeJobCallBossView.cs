@@ -50,7 +50,7 @@ public sealed class ChangeJobCallBossView : BaseView<ChangeJobCallBossView>
         shownCD = null;
         UpdateCD();
         (singleCost.text, totalCost.text) = (CommonPart.Amount((ulong)Model.GetSingleCost()), Word("ChangeJobCallBossView.All", Model.GetRemainCost()));
-        List<(uint, ulong)> drop = [.. GoodsCells.Of(BaseDataMgr.instance.GetDropVo((uint)Model.GetSingleDrop()))];
+        List<(uint, ulong)> drop = DropGoods.Of((uint)Model.GetSingleDrop());
         grid.Fill<GoodsCell, (uint, ulong)>(drop);
         grid.Owner.LocalScale = new(CellSize, CellSize, 1);
         int money = VoUtils.GetMoneyIcon(Model.GetCallMoneyType());

@@ -107,19 +107,15 @@ public sealed class PetLottoShowView : BaseView<PetLottoShowView>
         if (petInfo is { } pet) PetControl.Instance.requset166_3(pet.id);
     }
 
-    sealed class Offer : UIEntry<SysPetBase>
+    sealed class Offer : PetFace
     {
-        [Child("icon")]       UISprite icon;
-        [Child("bg")]         UISprite bg;
-        [Child("diban")]      UISprite diban;
         [Child("lvl")]        UISprite lvl;
         [Child("stars/nums")] UILabel nums;
         [Child("on")]         SceneObject on;
 
         protected override void Show()
         {
-            icon.SetItemIcon(data.head_icon);
-            (bg.spriteName, diban.spriteName) = (UIUtils.getItemFrameBorder((int)data.quality), UIUtils.getItemFrameBg((int)data.quality));
+            base.Show();
             lvl.SetGrade(data.type);
             (nums.text, on.Active) = ("×1", PetLottoShowView.Instance.petInfo == data);
         }

@@ -53,7 +53,7 @@ public sealed class PetSpriteView : BaseView<PetSpriteView>
 }
 
 /// <summary>The head of a kind of pets in the frame of its quality.</summary>
-public sealed class PetFace : UIEntry<SysPetBase>
+public class PetFace : UIEntry<SysPetBase>
 {
     [Child("icon")]   UISprite icon;
     [Child("bg")]     UISprite bg;

@@ -92,11 +92,11 @@ public sealed class DungeonTeamView : BaseView<DungeonTeamView>
         if (selectedMap < mode.TimesLeftList.Count)
             timesLeft.text = mode.passList.Contains(row.unikey) ? Word("DungeonTeamView_900") + mode.TimesLeftList[selectedMap]
                 : Word("DungeonTeamView_1000");
-        var prizes = BaseDataMgr.instance.GetDropVo(row.show_reward)?.drop_list ?? [];
+        var prizes = DropGoods.Of(row.show_reward);
         foreach (var (i, cell) in rewards.Children.Index())
         {
-            cell.Active = i < prizes.Length;
-            if (cell.Active) ViewManager.FindIn<ItemContainer>(cell, "icon")!.Show((uint)prizes[i][0], prizes[i][1]);
+            cell.Active = i < prizes.Count;
+            if (cell.Active) ViewManager.FindIn<ItemContainer>(cell, "icon")!.Show(prizes[i].Goods, prizes[i].Count);
         }
         foreach (var (i, toggle) in tog_diff.Index())
         {

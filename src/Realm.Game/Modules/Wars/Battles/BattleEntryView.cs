@@ -3,9 +3,6 @@ namespace Realm.Game.Modules.Wars.Battles;
 /// <summary>What a place or a score pays.</summary>
 public sealed record BattleReward(string Label, List<(uint Goods, ulong Count)> Goods)
 {
-    /// <summary>Of a drop as the player would get it.</summary>
-    public static List<(uint, ulong)> Of(uint drop) => [.. GoodsCells.Of(BaseDataMgr.instance.GetDropVo(drop))];
-
     /// <summary>A row goes from the place behind the last one to its own: 1, 2-3, 4-10.</summary>
     public static string Places(uint before, uint last) => before == 0 ? $"{last}" : $"{before + 1}-{last}";
 }
@@ -98,7 +95,7 @@ public abstract class BattleEntryView<T> : BaseView<T> where T : class, new()
         List<BattleReward> rewards = [];
         foreach (var (last, drop) in rows)
         {
-            rewards.Add(new(BattleReward.Places(before, last), BattleReward.Of(drop)));
+            rewards.Add(new(BattleReward.Places(before, last), DropGoods.Of(drop)));
             before = last;
         }
         rankGrid.Fill<RewardLine, BattleReward>(rewards);

@@ -143,7 +143,7 @@ public sealed class KingInfoSimpleView : SimpleView
             worship.Active = rank.worship_reward.Length > 0;
             if (rank.worship_reward is [var goods, var count, ..]) worship.GetOrAdd<ItemContainer>().Show(goods, count);
             var inner = row.Find("scrollView/grid")!.Get<UIGrid>()!;
-            inner.Fill<GoodsCell, (uint, ulong)>(KingWarMode.GoodsOf(rank.final_reward));
+            inner.Fill<GoodsCell, (uint, ulong)>(DropGoods.Of(rank.final_reward));
             var band = row.GetOrAdd<hideAwardItem>();
             (band.go, band.page) = (inner.Owner, this);
             row.Find("lab")!.Get<UILabel>()!.text = rank.name;

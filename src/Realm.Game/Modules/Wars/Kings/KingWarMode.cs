@@ -91,10 +91,6 @@ public sealed class KingWarMode : BaseMode<KingWarMode>
     /// <summary>How much of a task there is to do; none for one that is unknown, which is never done.</summary>
     public static uint? GoalOf(SysKingTask? task) => task?.condition is [var goal, ..] ? goal : null;
 
-    /// <summary>What a drop holds; nothing if it is unknown.</summary>
-    public static List<(uint, ulong)> GoodsOf(uint drop) =>
-        [.. from goods in BaseDataMgr.instance.GetDropVo(drop)?.drop_list ?? [] where goods.Length >= 2 select ((uint)goods[0], goods[1])];
-
     public static uint RowOf(uint place) => place.Less(1) / Side + 1;
     public static uint ColumnOf(uint place) => place.Less(1) % Side + Side + 1;
 

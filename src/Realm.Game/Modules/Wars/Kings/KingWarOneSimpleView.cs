@@ -171,7 +171,7 @@ public sealed class KingWarOneSimpleView : SimpleView
             head.SetInfo(rival.roleId, rival.job, rival.turnLvl, rival.customIcon, sex: rival.sex);
         }
         lab_add.text = Word("KingWarOneSimpleView_300", Mode.inspire / 100);
-        duelReward.Fill<GoodsCell, (uint, ulong)>(KingWarMode.GoodsOf(next?.challenge_reward ?? 0));
+        duelReward.Fill<GoodsCell, (uint, ulong)>(DropGoods.Of(next?.challenge_reward ?? 0));
         challenge.Active = !Mode.isResult;
         getAward.Active = defeated.Active = Mode.isResult;
         UpdateItemCost();

@@ -31,8 +31,7 @@ public sealed class MinerItem : UIEntry<uint>
         headicon.spriteName = $"kuanggong_{lvl}";
         figure.address = FigureOf(lvl);
         max.Active = lvl == MiningWarMode.BestMiner;
-        var drop = BaseDataMgr.instance.GetDataById<SysDrop>(row?.award_drop_sum ?? 0)?.drop_list ?? [];
-        grid.Show(drop.Where(static one => one.Length >= 2).Select(one => ((uint)one[0], Grown(one[1]))));
+        grid.Show(DropGoods.Of(row?.award_drop_sum ?? 0).Select(one => (one.Goods, Grown(one.Count))));
 
         // More for players of higher levels.
         ulong Grown(ulong count) => count + (ulong)((float)(count * (ulong)MeVo.instance.Level * (row?.award_correct ?? 0)) / 10000);

@@ -87,8 +87,8 @@ public sealed class MiningWarMode : BaseMode<MiningWarMode>
     /// <summary>What a robber takes from a digger of that quality: more from those who work for somebody of a high level.</summary>
     public static (uint Goods, int Count) LootOf(SysMiningWar? row, uint employerLevel)
     {
-        if (row == null || BaseDataMgr.instance.GetDataById<SysDrop>(row.award_drop_2)?.drop_list is not [[var goods, var count, ..], ..]) return default;
-        return ((uint)goods, (int)count + (int)((float)count * row.award_correct / 10000 * employerLevel));
+        if (row == null || DropGoods.Of(row.award_drop_2) is not [var (goods, count), ..]) return default;
+        return (goods, (int)count + (int)((float)count * row.award_correct / 10000 * employerLevel));
     }
 
     // ---- what the server tells

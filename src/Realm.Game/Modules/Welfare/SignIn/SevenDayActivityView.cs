@@ -76,7 +76,7 @@ public sealed class SevenDayActivityView : BaseView<SevenDayActivityView>
         public void Show(int number, bool isCurrent)
         {
             (day.text, curDay.text) = (Word("SevenDayActivityView_300", number), Word("SevenDayActivityView_400", number));
-            var (goods, count) = Drops.Of(Mode.info.rewardInfo.ElementAtOrDefault(number - 1)).FirstOrDefault();
+            var (goods, count) = DropGoods.Of(Mode.info.rewardInfo.ElementAtOrDefault(number - 1)).FirstOrDefault();
             item.Show(goods, count);
             name.text = curName.text = goods == 0 ? "" : GoodsConst.GetGoodsName(goods);
             (cur.Active, isGet.Active) = (isCurrent, Mode.IsClaimed(number));

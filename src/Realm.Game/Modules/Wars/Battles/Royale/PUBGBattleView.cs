@@ -155,7 +155,7 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
         rewardsHeader.text = $"{Word("PUBGBattleView_400")}{Mode.battleInfo?.myScore ?? 0:N0}";
     }
 
-    static BattleReward Reward(string key, uint id, uint drop) => new($"{Word(key)}{id:N0}", [.. GoodsCells.Of(BaseDataMgr.instance.GetDataById<SysDrop>(drop))]);
+    static BattleReward Reward(string key, uint id, uint drop) => new($"{Word(key)}{id:N0}", DropGoods.Of(drop));
 
     /// <summary>Ticks the rewards of the places that the player has reached.</summary>
     public void UpdateRankReward() => Tick(Mode.RankList.ConvertAll(static row => row.id >= (Mode.battleInfo?.myRank ?? 0)));

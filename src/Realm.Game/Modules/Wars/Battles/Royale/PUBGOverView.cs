@@ -47,7 +47,7 @@ public class PUBGOverView : BaseView<PUBGOverView>
     public void SetRankReward() => Show(rankGrid, Mode.RankList.Find(static row => row.id >= (Mode.battleInfo?.myRank ?? 0))?.drop ?? 0);
     public void SetScoreReward() => Show(scoreGrid, Mode.GoalList.FindLast(static row => row.id <= (Mode.battleInfo?.myScore ?? 0))?.drop ?? 0);
 
-    static void Show(UIGrid grid, uint drop) => GoodsCells.Fill(grid, null, GoodsCells.Of(BaseDataMgr.instance.GetDataById<SysDrop>(drop)));
+    static void Show(UIGrid grid, uint drop) => GoodsCells.Fill(grid, null, DropGoods.Of(drop));
 
     public override void Update()
     {

@@ -60,7 +60,7 @@ public class PUBGView : BattleEntryView<PUBGView>
     public void SetMyReward()
     {
         myNum.text = $"{Word("PUBGView_500")}{info?.myTotalScore ?? 0:N0}）";
-        ShowScores(Mode.GoalList.ConvertAll(static goal => new BattleReward($"{goal.id:N0}", BattleReward.Of(goal.drop))));
+        ShowScores(Mode.GoalList.ConvertAll(static goal => new BattleReward($"{goal.id:N0}", DropGoods.Of(goal.drop))));
     }
 
     public override void GoOnClick(SceneObject go)

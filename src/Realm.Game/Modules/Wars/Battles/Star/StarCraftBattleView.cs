@@ -169,7 +169,7 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
         (overPanel.Active, exitTime) = (true, ExitSeconds);
 
         var band = Mode.RankList.Find(row => Holds(row.desc, result.rank));
-        List<(uint Goods, ulong Count)> prizes = band == null ? [] : BattleReward.Of(band.drop);
+        List<(uint Goods, ulong Count)> prizes = band == null ? [] : DropGoods.Of(band.drop);
         tip1.Active = !prizes.Exists(static prize => prize.Goods != 0);
         foreach (var (index, cell) in (VoUtils.GetGameObjList(rankReward, band == null ? OneHiddenCell : prizes.Count) ?? []).Index())
         {

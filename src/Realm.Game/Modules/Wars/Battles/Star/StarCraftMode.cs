@@ -47,7 +47,7 @@ public class StarCraftMode : BaseMode<StarCraftMode>
     {
         List<ulong> pairs = [];
         foreach (var goal in ScoreList.Where(goal => goal.id <= score))
-            foreach (var (goods, count) in GoodsCells.Of(BaseDataMgr.instance.GetDropVo(goal.drop)))
+            foreach (var (goods, count) in DropGoods.Of(goal.drop))
             {
                 int at = 0;
                 while (at < pairs.Count && pairs[at] != goods) at += 2;
