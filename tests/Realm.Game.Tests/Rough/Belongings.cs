@@ -26,7 +26,8 @@ static class Belongings
         {
             var items = store.Value.GetProperty("Items").EnumerateArray().ToList();
             all.AddRange(items.Select(item => item.GetProperty("Id").GetUInt32()));
-            if (items.Exists(item => item.GetProperty("Count").GetUInt32() == 0)) yield return $"{hero.Name} has nothing of something in store {store.Name}";
+            if (items.Exists(item => item.GetProperty("Count").GetUInt32() == 0))
+                yield return $"{hero.Name} has nothing of something in store {store.Name}";
             if (!packed.Contains(byte.Parse(store.Name))) continue;
             var cells = items.ConvertAll(item => item.GetProperty("Cell").GetByte());
             if (cells.Distinct().Count() < cells.Count) yield return $"{hero.Name} has two things in one cell of store {store.Name}";

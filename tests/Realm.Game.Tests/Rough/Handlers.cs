@@ -31,6 +31,6 @@ static class Handlers
         calls.Where(call => methods.Contains(call.Name)).Select(call => call.GenericArguments[0].Name).Distinct();
 
     static IEnumerable<GenericInstanceMethod> Calls(TypeDefinition type) =>
-        type.Methods.Where(method => method.HasBody).SelectMany(method => method.Body.Instructions).Select(step => step.Operand).OfType<GenericInstanceMethod>()
-            .Concat(type.NestedTypes.SelectMany(Calls));
+        type.Methods.Where(method => method.HasBody).SelectMany(method => method.Body.Instructions).Select(step => step.Operand)
+            .OfType<GenericInstanceMethod>().Concat(type.NestedTypes.SelectMany(Calls));
 }

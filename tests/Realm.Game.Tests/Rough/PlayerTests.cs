@@ -16,28 +16,36 @@ public sealed class PlayerTests : PracticeTest
     const int Journeys = 40, Strokes = 15;
     /// <summary>What is free is free a few times a day, but not so often.</summary>
     const int NeverFree = 12;
-    const int ThingsToKeep = 14, Supplies = 12;
+    const int ThingsToKeep = 14, Supplies = 15;
     const int Login = 1;
 
     /// <summary>A wanderer may agree to part, which costs something, and the assistant runs errands for money.</summary>
     static readonly string[] spenders = ["Couples.Rolls", "Daily.Assistant.Errands"];
 
-    /// <summary>These only carry goods from one place to another.</summary>
-    static readonly HashSet<uint> carriers = [CMD.CMD_5_22, CMD.CMD_5_23, CMD.CMD_12_4, CMD.CMD_71_4];
+    /// <summary>By these, goods and money pass between players. One request in four is one of them.</summary>
+    static readonly uint[] trades =
+        [CMD.CMD_71_4, CMD.CMD_71_5, CMD.CMD_31_52, CMD.CMD_31_70, CMD.CMD_12_4, CMD.CMD_54_2, CMD.CMD_54_5, CMD.CMD_5_22, CMD.CMD_5_23];
+
+    /// <summary>These only carry goods from one place to another. The storage of a guild is paid in score.</summary>
+    static readonly HashSet<uint> carriers = [CMD.CMD_5_22, CMD.CMD_5_23, CMD.CMD_12_4, CMD.CMD_71_4, CMD.CMD_31_52, CMD.CMD_31_70];
 
     /// <summary>Of a list, these do what can be done, and refuse the rest. And whoever may have no nest with eggs is rid of it.</summary>
     static readonly HashSet<uint> halfRefused = [CMD.CMD_37_4, CMD.CMD_21_17];
 
-    /// <summary>Everybody may use, sell and melt down what they have, shop, read letters, claim what they have done, praise, give flowers and fly.</summary>
+    /// <summary>
+    /// Everybody may use, sell and melt down what they have, open cells for it, shop, read letters, claim what they have earned, praise, give
+    /// flowers, fly, and rise again.
+    /// </summary>
     static readonly HashSet<uint> openToAll =
     [
-        CMD.CMD_5_3, CMD.CMD_5_4, CMD.CMD_5_5, CMD.CMD_5_31, CMD.CMD_14_20, CMD.CMD_14_66, CMD.CMD_15_1, CMD.CMD_12_4, CMD.CMD_37_2, CMD.CMD_37_4,
-        CMD.CMD_150_2, CMD.CMD_3_69, CMD.CMD_52_3, CMD.CMD_4_48,
+        CMD.CMD_5_3, CMD.CMD_5_4, CMD.CMD_5_5, CMD.CMD_5_31, CMD.CMD_14_20, CMD.CMD_14_57, CMD.CMD_14_63, CMD.CMD_14_66, CMD.CMD_21_17,
+        CMD.CMD_5_16, CMD.CMD_15_1, CMD.CMD_12_4, CMD.CMD_37_2, CMD.CMD_37_4, CMD.CMD_150_2, CMD.CMD_3_69, CMD.CMD_52_3, CMD.CMD_4_48, CMD.CMD_3_20,
     ];
 
     static readonly uint[] goods =
         [.. Rules.Rows<SysItemVo>().Select(row => (uint)row.id), .. Rules.Rows<SysEquipVo>().Select(row => (uint)row.id)];
     static readonly uint[] auctioned = [.. Rules.Rows<SysAuctionVo>().Select(row => row.id)];
+    static readonly uint[] stored = [.. Rules.Rows<SysItemVo>().Where(row => row.can_warehouse > 0).Select(row => (uint)row.id)];
     static readonly uint[] maps = [.. Rules.Rows<SysMapVo>().Select(row => (uint)row.id)];
 
     readonly Ledger ledger = new(goods => Rules.Row<SysAuctionVo>(goods)?.is_pearl == true ? Money.Pearls : Money.Diamonds);
@@ -85,7 +93,7 @@ public sealed class PlayerTests : PracticeTest
                 if (chance.Next(Strokes) == 0 && fate.Next() is var order) Try($"the order '{order}'", () => World.Console.Run(order));
                 var asker = One(askers);
                 if (chance.Next(Journeys) == 0) Travel(asker);
-                Judge(asker, One(shapes));
+                Judge(asker, NextWish());
             }
             foreach (string odd in Belongings.Faults(World, ledger)) Fault(odd, $"minute {minute}");
             if (minute % MinutesOfAWorld == 0) StrikeDown();
@@ -126,6 +134,13 @@ public sealed class PlayerTests : PracticeTest
         catch (Exception failure) { Fault($"{failure.GetType().Name} {failure.StackTrace?.Split('\n')[0].Trim()}", $"{what}\n{failure}"); }
     }
 
+    MessageShape NextWish()
+    {
+        var wish = chance.Next(4) == 0 ? Messages.Request(One(trades))! : One(shapes);
+        // Who has left a guild must wait for the next.
+        return wish.Code == CMD.CMD_31_4 && chance.Next(20) > 0 ? NextWish() : wish;
+    }
+
     T One<T>(T[] all) => all[chance.Next(all.Length)];
 
     // ---- the players
@@ -136,7 +151,7 @@ public sealed class PlayerTests : PracticeTest
         foreach (var asker in askers) asker.Player = Enter(asker.Name);
         if (level > 1)
             foreach (string order in (string[])[$"level {level}", "quest end", "vip 12"]) World.Console.Run(order);
-        foreach (uint money in (uint[])[Money.Diamonds, Money.BoundDiamonds, Money.Gold, Money.Pearls])
+        foreach (uint money in (uint[])[Money.Diamonds, Money.BoundDiamonds, Money.Gold, Money.Pearls, GuildStorage.Score])
             World.Console.Run($"give {money} 1000000");
         ulong[] people = [.. World.Heroes.All.Where(hero => hero.Session != null || chance.Next(10) == 0).Select(hero => hero.Id)];
         foreach (var asker in askers)
@@ -146,7 +161,7 @@ public sealed class PlayerTests : PracticeTest
         }
     }
 
-    /// <summary>They begin as friends, and in one guild.</summary>
+    /// <summary>They are friends, and in one guild, until they want it otherwise.</summary>
     void Befriend()
     {
         var (mira, bert) = (askers[0].Player, askers[1].Player);
@@ -157,7 +172,7 @@ public sealed class PlayerTests : PracticeTest
         mira.Ask(Module_7.write_7_4(bert.Hero.Id, 1));
     }
 
-    /// <summary>Some of what they carry is replaced by something else, of which half can be sold.</summary>
+    /// <summary>Some of what they carry is replaced by other things: some for any use, some for the storage of a guild, and some to be sold.</summary>
     void Supply()
     {
         foreach (var asker in askers)
@@ -165,9 +180,10 @@ public sealed class PlayerTests : PracticeTest
             {
                 var own = asker.Hero.Goods;
                 while (own.Bag.Items.Count > ThingsToKeep && One(own.Bag.Items.ToArray()) is var old) own.Take(old.Some(old.Count));
-                for (int i = 0; i < Supplies; i += 2)
+                for (int i = 0; i < Supplies; i += 3)
                 {
                     own.Give(new Goods(One(goods), (ulong)chance.Next(1, 30)));
+                    own.Give(new Goods(One(stored), (ulong)chance.Next(1, 5)));
                     own.Give(new Goods(One(auctioned), (ulong)chance.Next(1, 5)) { Bound = false, CanAuction = true });
                 }
                 asker.Wishes.Things = [.. own.Bag.Items.SelectMany(item => (ulong[])[item.Id, item.Id, item.GoodsId])];
@@ -215,6 +231,8 @@ public sealed class PlayerTests : PracticeTest
 
     void Judge(Asker asker, MessageShape shape)
     {
+        // Nobody gives to a storage without a look into it, and before the first look it is empty.
+        if (shape.Code is CMD.CMD_31_52 or CMD.CMD_31_70) asker.Player.Ask(Module_31.write_31_51());
         var (request, code) = Ask(asker, shape);
         List<Ledger.Change> changes = [.. ledger.Changes];
         void Check(bool isFault, string what)
@@ -223,8 +241,8 @@ public sealed class PlayerTests : PracticeTest
         }
         Check(code is > 0 && !halfRefused.Contains(shape.Code) && changes.Exists(change => change.Place == asker.Purse), "is refused, and done");
         Check(changes.Exists(change => change is { Count: < 0, IsOwned: true } && change.Place != asker.Purse), "takes from somebody else");
-        Check(carriers.Contains(shape.Code) && changes.GroupBy(change => change.Goods).Any(kind => kind.Sum(change => change.Count) != 0),
-            "does not leave as much as there was");
+        var kinds = changes.Where(change => change.Goods != GuildStorage.Score).GroupBy(change => change.Goods);
+        Check(carriers.Contains(shape.Code) && kinds.Any(kind => kind.Sum(change => change.Count) != 0), "does not leave as much as there was");
         int times = 0;
         for (; times < NeverFree && IsFree(asker); times++) Ask(asker, request);
         Check(times == NeverFree, "gives without end");
@@ -238,6 +256,10 @@ public sealed class PlayerTests : PracticeTest
     {
         ledger.Forget();
         Try("time", () => World.Together(() => World.Advance(1.0 / RequestsASecond)));
+        // What lay at auction is sold, or comes back.
+        var sums = ledger.Changes.GroupBy(change => change.Goods).ToDictionary(kind => kind.Key, kind => kind.Sum(change => change.Count));
+        if (sums.Any(sum => sum.Value < 0 && !Money.Is(sum.Key)) && !sums.Any(sum => sum.Value > 0))
+            Fault("time loses something", $"{string.Join(' ', ledger.Changes)}, with {string.Join(' ', ledger.Written)}");
         if (ledger.Changes.Find(change => change is { Count: < 0, IsOwned: true }) is { } loss
             && !ledger.Written.Any(document => spenders.Any(document.EndsWith)))
             Fault("time takes something", $"{loss}, with {string.Join(' ', ledger.Written)}");
@@ -251,5 +273,6 @@ public sealed class PlayerTests : PracticeTest
         foreach (string late in ledger.Written) Fault($"{late[(late.LastIndexOf('/') + 1)..]} has changed and was not saved", late);
         Restart();
         Begin(HighLevel);
+        Befriend();
     }
 }

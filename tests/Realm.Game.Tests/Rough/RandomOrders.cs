@@ -7,10 +7,10 @@ namespace Realm.Game.Tests.Rough;
 /// <summary>What players don't do themselves: bosses wake, events begin, strangers come. The console has orders for all of it.</summary>
 sealed partial class RandomOrders(PracticeWorld world, Random chance)
 {
-    /// <summary>These concern the machine, or take away what a hero has reached.</summary>
+    /// <summary>These concern the machine, take away what a hero has reached, or fill its bag to the brim.</summary>
     static readonly HashSet<string> left =
         ["help", "who", "cut", "send", "away", "level", "cap", "kill", "login", "payment", "news", "package", "downloads", "reports",
-            "expedition"];
+            "expedition", "give", "goods", "timed", "tradable", "wear"];
 
     static readonly string[] events =
         ["fair", "races", "celebration", "festival", "carnival", "recharges", "news", "offer", "visits", "returns", "tavern", "pass", "vault"];

@@ -18,9 +18,9 @@ sealed partial class RandomRequests(WorldRules rules, Random chance) : RandomMes
 
     readonly Dictionary<string, ulong[]> tables = [];
     readonly Dictionary<(int Module, string? Name), List<ulong>> heard = [];
-    /// <summary>The numbers of requests that were granted, and of the first ones with each refusal.</summary>
+    /// <summary>The numbers of requests that were granted, and of the first with each refusal but the usual one: they came further.</summary>
     readonly Dictionary<uint, List<List<ulong>>> granted = [], refused = [];
-    readonly HashSet<(uint Request, uint Refusal)> refusals = [];
+    readonly Dictionary<uint, HashSet<uint>> refusals = [];
     MessageShape shape = null!;
     List<ulong> tape = [], earlier = [];
 
@@ -60,7 +60,8 @@ sealed partial class RandomRequests(WorldRules rules, Random chance) : RandomMes
     /// <summary>What the world has said to the last request.</summary>
     public void Answered(uint code)
     {
-        if (code != 0 && !refusals.Add((shape.Code, code))) return;
+        if (!refusals.TryGetValue(shape.Code, out var known)) refusals[shape.Code] = known = [];
+        if (code != 0 && (!known.Add(code) || known.Count == 1)) return;
         var kind = code == 0 ? granted : refused;
         if (!kind.TryGetValue(shape.Code, out var all)) kind[shape.Code] = all = [];
         if (all.Count < MostTapes) all.Add(tape);
@@ -71,7 +72,7 @@ sealed partial class RandomRequests(WorldRules rules, Random chance) : RandomMes
     {
         (shape, tape) = (wish, []);
         var known = (Chance.Next(3) == 0 ? refused : granted).GetValueOrDefault(wish.Code);
-        earlier = known != null && Chance.Next(4) > 0 ? known[Chance.Next(known.Count)] : [];
+        earlier = known != null && Chance.Next(2) == 0 ? known[Chance.Next(known.Count)] : [];
         return base.Make(wish);
     }
 
@@ -90,14 +91,19 @@ sealed partial class RandomRequests(WorldRules rules, Random chance) : RandomMes
     ulong Fresh(WireField field) => Chance.Next(100) switch
     {
         < 50 when field.Kind == WireKind.U64 => One(People),
-        < 15 when Things.Length > 0 => One(Things),
+        < 60 when field.Kind == WireKind.U8 => Small(),
+        < 25 when Things.Length > 0 => One(Things),
         < 40 when Keys() is { } keys => One(keys),
-        < 60 when Known(shape.Module, field.Name) is { } number => number,
-        < 67 when Known(shape.Module, null) is { } number => number,
-        < 74 when Known(0, field.Name) is { } number => number,
-        < 97 => (ulong)Chance.Next(10),
+        // The keys of a list are the ids of something.
+        < 55 when Known(shape.Module, field.Name == "key" ? "id" : field.Name) is { } number => number,
+        < 62 when Known(shape.Module, null) is { } number => number,
+        < 67 when Known(0, field.Name) is { } number => number,
+        < 97 => Small(),
         _ => One(rude),
     };
+
+    /// <summary>Mostly the first of a few kinds, a single piece, or nothing.</summary>
+    ulong Small() => (ulong)Chance.Next(Chance.Next(1, 12));
 
     ulong? Known(int module, string? name) => heard.TryGetValue((module, name), out var all) ? all[Chance.Next(all.Count)] : null;
     ulong[]? Keys() => Handlers.Tables[shape.Code] is [_, ..] names && KeysOf(One(names)) is [_, ..] keys ? keys : null;
