@@ -176,7 +176,9 @@ public sealed partial class MainView
         // Who has found a guild in another way needs no offer.
         if (code == GuildMode.UPDATE_GUILD_ID_CHANGED && MeVo.instance.guildId != 0 && FuncRecommendTipView.Instance.funcIcon == GuildIcon)
             FuncRecommendTipView.Instance.CloseView();
-        if (code == GuildMode.UPDATE_VERIFY_LIST && !GuildApplyView.Instance.IsOpened && !GuildJoinView.Instance.IsOpened) UpdateMyGuildVerifyList();
+        // Nobody wants to be asked across the score of a war: the question comes when it is over.
+        if (code == GuildMode.UPDATE_VERIFY_LIST && !GuildApplyView.Instance.IsOpened && !GuildJoinView.Instance.IsOpened
+            && !MapParser.Instance.IsGuildWar) UpdateMyGuildVerifyList();
     }
 
     public void UpdateMyGuildVerifyList()

@@ -168,6 +168,7 @@ public sealed partial class MainView : BaseView<MainView>
         CheckFuncRecommend();
         BossRemindControl.Instance.FirstShow();
         UpdateTeamInvite();
+        if (!MapParser.Instance.IsGuildWar) UpdateMyGuildVerifyList();
         if (!SystemSettingMode.Instance.HideMainViewChat && !ChatView.Instance.IsOpened) ChatControl.Instance.OpenChatUI(false);
         if (isBattleChecked) return;
         // Who signs in on a map of a fight is there before this layout, and with it the panel of the fight.
