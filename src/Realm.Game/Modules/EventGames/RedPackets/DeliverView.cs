@@ -117,6 +117,7 @@ public sealed class DeliverView : BaseView<DeliverView>
     public void ClickDeliver(SceneObject go)
     {
         DeliverRedPacket(id);
+        RedPacketView.Instance.TurnTo((RedPacketType)type);
         CloseView();
     }
 

@@ -33,6 +33,12 @@ public sealed class RedPacketView : RedPacketPage<RedPacketView>
         base.HandleAfterOpenView();
     }
 
+    /// <summary>Shows those among which a new one hangs.</summary>
+    public void TurnTo(RedPacketType type)
+    {
+        if (IsOpened && type != openType) (type == RedPacketType.Family ? guild : world).Set(true);
+    }
+
     public void MenuChange(bool state)
     {
         if (!state) return;
