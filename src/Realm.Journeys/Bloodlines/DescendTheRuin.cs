@@ -18,7 +18,7 @@ public sealed class DescendTheRuin : RuinJourney
         Wait(1);
         Picture("a defeat");
         defeat["bg/mask/guwu"].Tap();
-        Opened<UseInspireItemView>().Button("Use").Tap();
+        Opened<UseInspireItemView>().Button("Blow it").Tap();
         Until(() => Owned(Horn) == 0 && Me.FindtBuffAll(static buff => buff.id == BuffMode.BUFFID_BLOOD).Count == 1, "the horn is blown");
         defeat.Button("Try again").Tap();
         Arrive(FirstHall);

@@ -18,7 +18,7 @@ public sealed class BeatTheBrave : HubJourney
         See("Stage 3", window);
         Picture("the ladder");
         window.Button("Get inspired").Tap();
-        Opened<UseInspireItemView>().Button("Use").Tap();
+        Opened<UseInspireItemView>().Button("Blow it").Tap();
         Until(() => Owned(Horn) == 0, "the horn is blown");
         Act(window, 1);
         Duel(1);

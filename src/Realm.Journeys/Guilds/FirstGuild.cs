@@ -11,6 +11,7 @@ public sealed class FirstGuild : GuildJourney
         Order("level 9");
         var offer = Opened<FuncRecommendTipView>();
         LetFunctionsLand();
+        Until(() => offer.Shows("root"), "the offer has waited for its turn");
         Picture("the offer on the main screen");
         offer.Button("Apply").Tap();
         Until(() => Me.guildId == GuildMode.Instance.systemGuildId, "the open guild takes the hero at once");
