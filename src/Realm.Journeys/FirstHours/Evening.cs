@@ -32,6 +32,8 @@ public abstract class Evening : HubJourney
     protected void FollowStory(uint last)
     {
         began = Platform.Clocks.Game;
+        // A first quest that is only talk may have ended by itself.
+        TryWhatIsNew();
         while (Quests.CurrentMainTaskVo is { } quest && quest.TaskId <= last)
         {
             Follow(TaskType.Main);
