@@ -9,6 +9,9 @@ public sealed partial class GoodsMode
 
     bool showDebrisTips;
 
+    /// <summary>Takes out of a choice what is no longer in the bag.</summary>
+    public int ForgetGone(List<PGoods> chosen) => chosen.RemoveAll(goods => !AllDic.ContainsKey(goods.id));
+
     // ---- equipment
 
     public List<PGoods> GetEquipListInBag(bool checkAuction) => Pieces((goods, _) => Free(goods, checkAuction));

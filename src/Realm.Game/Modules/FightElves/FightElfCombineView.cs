@@ -91,7 +91,7 @@ public sealed class FightElfCombineView : FightElfPage<FightElfCombineView>
                 UpdateInfo();
                 break;
             case GoodsMode when code == GoodsMode.UPDATE_GOODS:
-                sellectList.RemoveAll(goods => !GoodsMode.Instance.AllDic.ContainsKey(goods.id));
+                GoodsMode.Instance.ForgetGone(sellectList);
                 UpdateItems();
                 UpdateExp();
                 break;

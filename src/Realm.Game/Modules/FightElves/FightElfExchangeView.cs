@@ -66,7 +66,7 @@ public sealed class FightElfExchangeView : FightElfPage<FightElfExchangeView>
         if (sender is GoodsMode)
         {
             if (code != GoodsMode.UPDATE_GOODS) return;
-            sellectList.RemoveAll(piece => !GoodsMode.Instance.AllDic.ContainsKey(piece.id));
+            GoodsMode.Instance.ForgetGone(sellectList);
             UpdateBag();
         }
         else if (code is FightElfMode.UPDATE_EXCHANGE or FightElfMode.UPDATE_DESTROY or FightElfMode.UPDATE_STONE)

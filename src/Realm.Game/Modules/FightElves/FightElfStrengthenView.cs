@@ -67,9 +67,8 @@ public sealed class FightElfStrengthenView : FightElfPage<FightElfStrengthenView
     {
         if (sender is GoodsMode)
         {
-            // What has gone otherwise is no longer to be had.
             if (code != GoodsMode.UPDATE_GOODS) return;
-            sellectList.RemoveAll(piece => !GoodsMode.Instance.AllDic.ContainsKey(piece.id));
+            GoodsMode.Instance.ForgetGone(sellectList);
             UpdateBag();
             UpdateMaterial();
         }

@@ -80,7 +80,7 @@ public sealed class GuildActivityItem : UIEntry<SysGuildListVo>
     void SetItemIcon()
     {
         icon.spriteName = data.icon;
-        (frame.spriteName, ground.spriteName) = (UIUtils.getItemFrameBorder(Frame), UIUtils.getItemFrameBg(Frame));
+        UIUtils.ShowFrame(frame, ground, Frame);
     }
 
     public void ButtonOnClick(SceneObject go)

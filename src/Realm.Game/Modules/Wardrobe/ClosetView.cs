@@ -267,7 +267,7 @@ public sealed class PartItem : UIEntry<PartSlot>
         (icon.Owner.Active, empty.Owner.Active, off.Owner.Active, on.Active, hhhd.Active) = (worn, !worn, worn, data.IsChosen, data.IsDue);
         name.text = data.Look == null ? ClosetMode.GetPartName(data.Part) : Look.ShortName(data.Look.name);
         int quality = (int)(data.Look?.quality ?? 0);
-        (bg.spriteName, bgEff.spriteName) = (UIUtils.getItemFrameBorder(quality), UIUtils.getItemFrameBg(quality));
+        UIUtils.ShowFrame(bg, bgEff, quality);
         if (worn) icon.SetItemIcon(data.Look!.icon);
         else empty.SetCommon(ClosetMode.GetPartIcon(data.Part));
         icon.grey = !data.IsActived;

@@ -36,7 +36,7 @@ public sealed class LookCell : UIEntry<Look>
     {
         node.Name = data.Id.ToString();
         icon.SetItemIcon(data.Icon);
-        (bg.spriteName, diban.spriteName) = (UIUtils.getItemFrameBorder(data.Quality), UIUtils.getItemFrameBg(data.Quality));
+        UIUtils.ShowFrame(bg, diban, data.Quality);
         icon.grey = bg.grey = diban.grey = !data.IsOwned;
         name.text = data.Name;
         (on.Active, worn.Active, shown.Active, hhhd.Active) = (data.IsChosen, data.IsWorn, data.IsShown && !data.IsWorn, data.IsDue);

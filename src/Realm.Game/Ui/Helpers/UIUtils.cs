@@ -13,6 +13,9 @@ public static class UIUtils
 
     public static string getItemFrameBorder(int color) => GoodsConst.FRANE_ITEM[GoodsConst.GetColorIndex(color)];
     public static string getItemFrameBg(int color) => getItemFrameBorder(color) + "_1";
+    public static void ShowFrame(UISprite border, UISprite ground, int quality) =>
+        (border.spriteName, ground.spriteName) = (getItemFrameBorder(quality), getItemFrameBg(quality));
+
     public static string getItemRoundFrameBg(int color) => getItemFrameBorder(color) + "1";
     public static string getItemFrameEffect(int color) => getItemFrameBorder(color) + "_eff";
     public static string GetItemFrameBorder2(int color) => GoodsConst.FRANE_ITEM2[Math.Min(GoodsConst.GetColorIndex(color), GoodsConst.FRANE_ITEM2.Length - 1)];

@@ -81,7 +81,7 @@ public sealed partial class ExperienceItem : ItemRender
     public void InitIcon()
     {
         icon.SetCommon(m_icon);
-        (ground.spriteName, border.spriteName) = (UIUtils.getItemFrameBg(m_color), UIUtils.getItemFrameBorder(m_color));
+        UIUtils.ShowFrame(border, ground, m_color);
         l_jb.Owner.Active = r_jb.Owner.Active = false;
         foreach (uint tag in m_jb) SetJb((JbType)tag);
     }

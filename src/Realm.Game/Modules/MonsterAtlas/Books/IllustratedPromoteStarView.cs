@@ -60,7 +60,7 @@ public sealed class IllustratedPromoteStarView : BaseView<IllustratedPromoteStar
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code == GoodsMode.UPDATE_GOODS && Chosen.RemoveAll(goods => !GoodsMode.Instance.AllDic.ContainsKey(goods.id)) > 0) ShowSlots();
+        if (code == GoodsMode.UPDATE_GOODS && GoodsMode.Instance.ForgetGone(Chosen) > 0) ShowSlots();
     }
 
     // ---- the slots

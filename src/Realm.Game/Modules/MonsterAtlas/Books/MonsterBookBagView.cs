@@ -44,7 +44,7 @@ public sealed class MonsterBookBagView : BaseView<MonsterBookBagView>
     public override void DataUpdated(object sender, int code)
     {
         if (code != GoodsMode.UPDATE_GOODS) return;
-        chosen.RemoveAll(goods => !GoodsMode.Instance.AllDic.ContainsKey(goods.id));
+        GoodsMode.Instance.ForgetGone(chosen);
         UpdateItemsInfo();
     }
 

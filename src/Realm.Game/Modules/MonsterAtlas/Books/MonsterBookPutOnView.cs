@@ -68,7 +68,7 @@ public sealed class MonsterBookPutOnView : CornerPopUp<MonsterBookPutOnView>
     {
         var waiting = MonsterBookPutOnMode.Instance.list;
         if (m_curGoods != null) waiting.Remove(m_curGoods);
-        waiting.RemoveAll(goods => !GoodsMode.Instance.AllDic.ContainsKey(goods.id));
+        GoodsMode.Instance.ForgetGone(waiting);
         m_curGoods = waiting.FirstOrDefault();
         if (m_curGoods != null)
         {

@@ -68,8 +68,7 @@ public abstract class ApperancePage<T> : BaseView<T> where T : class, new()
     {
         UISprite icon = Sprite(cell, "icon"), frame = Sprite(cell, "bg"), ground = Sprite(cell, "diban");
         icon.SetItemIcon(figure.Icon);
-        (frame.spriteName, ground.spriteName) =
-            (UIUtils.getItemFrameBorder((int)figure.Quality), UIUtils.getItemFrameBg((int)figure.Quality));
+        UIUtils.ShowFrame(frame, ground, (int)figure.Quality);
         icon.grey = frame.grey = ground.grey = cell.Find("suo")!.Active = !figure.IsOwned;
         (cell.Find("tips")!.Active, cell.Find("hhhd")!.Active) = (figure is { IsOwned: true, IsShown: true }, figure.IsDue);
         cell.Find("on")!.Active = figure.Id == curSeclectGoodsId;

@@ -63,7 +63,7 @@ public class PetFace : UIEntry<SysPetBase>
     protected override void Show()
     {
         icon.SetItemIcon(data.head_icon);
-        (bg.spriteName, diban.spriteName) = (UIUtils.getItemFrameBorder((int)data.quality), UIUtils.getItemFrameBg((int)data.quality));
+        UIUtils.ShowFrame(bg, diban, (int)data.quality);
         name?.text = data.name;
     }
 }

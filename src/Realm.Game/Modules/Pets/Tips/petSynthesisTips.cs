@@ -48,7 +48,7 @@ public sealed class petSynthesisTips : AwaitedView<petSynthesisTips>
     {
         int quality = (int)(newVo.SysPet?.quality ?? 0);
         icon.SetMonsterIcon((int)(newVo.SysPet?.head_icon ?? 0), false);
-        (border.spriteName, ground.spriteName) = (UIUtils.getItemFrameBorder(quality), UIUtils.getItemFrameBg(quality));
+        UIUtils.ShowFrame(border, ground, quality);
         stars.text = $"×{newVo.sysPetStar?.level ?? 0}";
     }
 

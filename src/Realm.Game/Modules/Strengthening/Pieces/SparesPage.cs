@@ -69,7 +69,7 @@ public abstract class SparesPage<T> : PiecePage<T> where T : class, new()
         {
             case RoleMode when code == RoleMode.UPDATE_EQUIP: UpdatePosList(false); break;
             case GoodsMode when code == GoodsMode.UPDATE_GOODS:
-                selectEquip.RemoveAll(piece => !GoodsMode.Instance.AllDic.ContainsKey(piece.id));
+                GoodsMode.Instance.ForgetGone(selectEquip);
                 UpdateMaterial();
                 break;
             case AlchemyMode: UpdateHHHd(); break;
