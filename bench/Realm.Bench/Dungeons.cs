@@ -80,7 +80,7 @@ public static class Dungeons
         {
             if (visit == 0) before = GC.GetTotalMemory(forceFullCollection: true);
             Enter();
-            CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+            CopyMode.Instance.ApplyQuitCopy();
             Arrive(Home);
         }
         long growth = GC.GetTotalMemory(forceFullCollection: true) - before;

@@ -64,7 +64,7 @@ public sealed class PassConditionView : BattleNodeView<PassConditionView>
         }
         (leaveTime, Tips.Active) = (NoCountdown, false);
         if (AppMap.Instance.FindMapPoint() is { } gate) gate.GoThrough(OnChangeMapOver);
-        else CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        else CopyMode.Instance.ApplyQuitCopy();
     }
 
     void OnClick(SceneObject go) => AppMap.Instance.WalkThroughGate(OnChangeMapOver);

@@ -32,6 +32,6 @@ public sealed class LvUpView : BaseView<LvUpView>
             return;
         }
         CloseView();
-        MapMode.Instance.changeScene(MapTypeConst.FirstCityMap, true, 0, 0, 0, null, false, false, true);
+        MapMode.Instance.changeScene(MapTypeConst.FirstCityMap);
     }
 }

@@ -233,7 +233,7 @@ public sealed partial class MainRightView : BaseView<MainRightView>
     // ---- the rest
 
     void OnClickExit(SceneObject go) => ConfirmMgr.Instance.ShowSelectOneAlert(Word("MainRightView_100"), ConfirmCommands.SELECT_ONE,
-        static () => MapMode.Instance.changeScene(WayHome, true, 0, 0, 0, null, false, false, true));
+        static () => MapMode.Instance.changeScene(WayHome));
 
     void UpdateBtnPigState() => btn_pig.Active = false;
     void ShowPigEffect(bool show) => pigEffectGo.Show(IdleGlow, show);

@@ -152,7 +152,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
         // Where nobody asks, nobody would say that it goes on.
         if (MapParser.Instance.IsMiningWarMap)
         {
-            CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+            CopyMode.Instance.ApplyQuitCopy();
             return;
         }
         CopyMode.Instance.PauseCopy();
@@ -184,7 +184,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
     {
         if (MapParser.Instance.IsPUBGMap) MapMode.Instance.changeMapFunc = PUBGView.OpenAgain;
         StayHere();
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         Main.Session.After(0.4f, static () =>
         {
             if (CollectTrapView.Instance.IsOpened) CollectTrapView.Instance.CloseView();

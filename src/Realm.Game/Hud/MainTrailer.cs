@@ -94,7 +94,7 @@ public sealed class MainTrailer : BaseView<MainTrailer>
         var kind = (Type)function.show_type;
         roleModel = kind switch
         {
-            Type.Trump => DisplayCreater.CreatePet(id, false, null, null),
+            Type.Trump => DisplayCreater.CreatePet(id),
             Type.Mount or Type.Monster => DisplayCreater.CreatMountByModelId(id, null),
             Type.Wings => DisplayCreater.CreatWing(id, null),
             Type.Closet => DisplayCreater.CreatePlayer(MeVo.instance.Clone(false), id, false),

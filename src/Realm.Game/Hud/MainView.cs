@@ -380,7 +380,7 @@ public sealed partial class MainView : BaseView<MainView>
         if (MapParser.Instance.IsMarryMap) ConfirmMgr.Instance.ShowOkCancelAlert(Word("MarryMainUI_100"), "OK_CANCEL", Leave);
         else Leave();
 
-        static void Leave() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        static void Leave() => CopyMode.Instance.ApplyQuitCopy();
     }
 
     /// <summary>The quests have come, and with them the functions that they open.</summary>

@@ -175,7 +175,7 @@ public partial class RoleCreateView
             (vo.HeadId, vo.HairId, vo.GlassesId, vo.FacepieceId, vo.HatId) = (role.head, role.hair, role.glasses, role.mouth, role.hat);
         }
         model?.Dispose();
-        model = DisplayCreater.CreatePlayer(vo, false, OnLoadModel);
+        model = DisplayCreater.CreatePlayer(vo, callBack: OnLoadModel);
         int angle = (int)(BaseDataMgr.instance.GetDataById<SysRoleBaseInfoVo>((uint)(vo.job * 10 + vo.sex))?.angle ?? 0);
         model?.AddToUINode(modelNode, Vector3.Zero, 200, angle, -1, spin, 5, 0, effRoot.Get<UIWidget>());
         if (openMode == OpenMode.SelectMode) model?.IdelCity1();

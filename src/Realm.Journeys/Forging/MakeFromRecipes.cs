@@ -42,6 +42,6 @@ public sealed class MakeFromRecipes : WorkshopJourney
 
         SignInAnew();
         Require(Owned(ClearSapphire) == 4 && Owned(ChippedSapphire) == 1 && Owned(Crest) == 0);
-        Expect(() => RoleMode.Instance.GetCurEquipSetList(0, false, false, true).Single().goodsId, GildedCrest);
+        Expect(() => RoleMode.Instance.GetCurEquipSetList(0, isBadgeEquip: true).Single().goodsId, GildedCrest);
     }
 }

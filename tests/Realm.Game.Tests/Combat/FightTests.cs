@@ -13,7 +13,7 @@ public sealed class FightTests : WorldTest
         EnterWorld();
         Until(() => AppMap.Instance.me != null && !MapMode.Instance.IsChangingScene, "the player stands in the town");
         Seconds(1);
-        MapMode.Instance.changeScene(Field, true, 0, 0, 0, null, false, false, false);
+        MapMode.Instance.changeScene(Field, needCheckDie: false);
         Until(() => MapParser.Instance.MapId == Field && !MapMode.Instance.IsChangingScene && AppMap.Instance.monsterList.Count > 0, "monsters stand on the field");
         Seconds(1);
         var monster = AppMap.Instance.monsterList.First(monster => monster.CurHp > 0);

@@ -28,7 +28,7 @@ public sealed class HpWarningTests : WorldTest
 
         Me.CurHp = 1;
         Assert.True(Warned);
-        MapMode.Instance.changeScene(10002, true, 0, 0, 0, null, false, false, false);
+        MapMode.Instance.changeScene(10002, needCheckDie: false);
         Until(() => MapMode.Instance.IsChangingScene, "the player leaves");
         Until(() => !Warned, "the danger stays behind", 10);
     }

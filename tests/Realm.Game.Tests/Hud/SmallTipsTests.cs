@@ -188,7 +188,7 @@ public sealed class SmallTipsTests : CaseTest
         var right = Show("MainRightView", "activity");
         pretence.Replace<MapParser>("get_IsDarkBoss", bossMap);
         var me = GameData.ShowMe();
-        me.AttackMeRole = DisplayCreater.CreatePlayer(new PlayerVo { Id = 77, Name = "Grimwald", job = 2, sex = 1 }, true, null);
+        me.AttackMeRole = DisplayCreater.CreatePlayer(new PlayerVo { Id = 77, Name = "Grimwald", job = 2, sex = 1 }, isScene: true);
         if (fought) pretence.Replace<RoleDisplay>("get_AttackRoleDis", me.AttackMeRole);
 
         Assert.Equal(announced, ShowsAfterABlow());

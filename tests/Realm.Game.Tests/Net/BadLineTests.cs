@@ -17,7 +17,7 @@ public sealed class BadLineTests : WorldTest
     void GoToTheField()
     {
         Arrive();
-        MapMode.Instance.changeScene(Field, true, 0, 0, 0, null, false, false, false);
+        MapMode.Instance.changeScene(Field, needCheckDie: false);
         Until(() => Stands(Field) && AppMap.Instance.monsterList.Count > 3, "monsters live in the field", 3000);
     }
 

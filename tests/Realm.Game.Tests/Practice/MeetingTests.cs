@@ -10,7 +10,7 @@ public sealed class MeetingTests : WorldTest
     void GoToTheField()
     {
         Arrive();
-        MapMode.Instance.changeScene(Field, true, 0, 0, 0, null, false, false, false);
+        MapMode.Instance.changeScene(Field, needCheckDie: false);
         Until(() => Me.mapId == Field && !MapMode.Instance.IsChangingScene && AppMap.Instance.monsterList.Count > 3, "monsters live in the field", 3000);
     }
 

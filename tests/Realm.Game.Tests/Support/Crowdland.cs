@@ -94,7 +94,7 @@ public abstract class Crowdland : IDisposable
     protected static MonsterDisplay Monster(uint id, float x = 8.1f, ulong hp = 100)
     {
         var vo = new MonsterVo { Id = id, monsterId = 1, X = x, Y = 1.1f, Hp = hp, CurHp = hp };
-        var display = DisplayCreater.CreateMonster(vo, true, MonsterMgr.Instance.LoadMonsterCallBack)!;
+        var display = DisplayCreater.CreateMonster(vo, isScene: true, MonsterMgr.Instance.LoadMonsterCallBack)!;
         return display.body.Alive() ? display : Dress(display);
     }
 

@@ -86,7 +86,7 @@ public abstract class FightTest : WindowTest
         vo.Speed = 1300;
         vo.AttMin = vo.AttMax = 50;
         vo.Hit = 10000;
-        var monster = DisplayCreater.CreateMonster(vo, true, null)!;
+        var monster = DisplayCreater.CreateMonster(vo, isScene: true)!;
         Until(() => monster.ActState == ActionState.IDLE);
         return monster;
     }

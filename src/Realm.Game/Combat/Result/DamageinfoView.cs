@@ -59,7 +59,7 @@ public sealed class DamageinfoView : BaseView<DamageinfoView>
 
     public void OnCloseBtnClick(SceneObject? go)
     {
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         CloseView();
     }
 

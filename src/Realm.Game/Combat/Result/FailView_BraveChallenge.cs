@@ -111,7 +111,7 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
 
     void OnCloseBtnClick(SceneObject? go)
     {
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         CloseView();
     }
 

@@ -32,7 +32,7 @@ public abstract class LeavingResultView<T> : BaseView<T> where T : class, new()
         Leave();
     }
 
-    protected virtual void Leave() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    protected virtual void Leave() => CopyMode.Instance.ApplyQuitCopy();
 
     public override void OnEscape() => btn_continue.PressByKey();
     public override void OnReturn() => btn_continue.PressByKey();

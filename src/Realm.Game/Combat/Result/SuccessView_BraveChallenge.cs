@@ -135,7 +135,7 @@ public sealed class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChall
     void EndChanllage()
     {
         if (!IsOpened) return;
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         CloseView();
     }
 

@@ -113,7 +113,7 @@ public abstract class RevivePanel<T> : BaseView<T> where T : class, new()
 
     public void OnRevive() => RoleMode.Instance.ReLife(OnTheSpot);
 
-    static void LeaveDungeon() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    static void LeaveDungeon() => CopyMode.Instance.ApplyQuitCopy();
 
     public void OnReviveNowClick(object? go)
     {

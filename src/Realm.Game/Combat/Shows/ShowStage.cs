@@ -35,7 +35,7 @@ public sealed partial class ShowStage : CommonPart
     public PetDisplay? AddPet(uint id, float x)
     {
         if (BaseDataMgr.instance.GetSysPet(id) == null) return null;
-        var pet = Join(DisplayCreater.CreatePet(new PetVo { PetId = id }, false, null, null));
+        var pet = Join(DisplayCreater.CreatePet(new PetVo { PetId = id }));
         pet.AddToUINode(actors, new(x, 0, 0), Scale * PetSize, (int)FacingRight, widget: ground);
         return pet;
     }

@@ -20,7 +20,7 @@ public static partial class GoodsConst
 
     public static SysEquipVo? GetEquipBuyPos(int pos) => WornSet(0).FirstOrDefault(piece => piece.pos == pos) is { } piece ? Equip(piece.goodsId) : null;
 
-    static IReadOnlyList<PGoods> WornSet(int set) => RoleMode.Instance.GetCurEquipSetList((byte)set, false, true, false);
+    static IReadOnlyList<PGoods> WornSet(int set) => RoleMode.Instance.GetCurEquipSetList((byte)set, isRoleEquip: true);
 
     /// <summary>Whether the player may wear the piece and gains power by it.</summary>
     public static bool CompareOnBodyEquipt(PGoods? bagSrc)
@@ -54,7 +54,7 @@ public static partial class GoodsConst
     /// <summary>How many badges of a combination are worn, and which.</summary>
     public static int CheackEquipBadgeActionCount(SysSuitAttVo _vo, byte set, out List<uint> actionId)
     {
-        var badges = RoleMode.Instance.GetCurEquipSetList(set, false, false, true);
+        var badges = RoleMode.Instance.GetCurEquipSetList(set, isBadgeEquip: true);
         actionId = [.. _vo.compose.Select(row => row[0]).Where(id => badges.Any(badge => badge.goodsId == id))];
         return actionId.Count;
     }

@@ -150,7 +150,7 @@ public static partial class GameUtils
     {
         const int ByMap = 2;
         if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(vo.id) is { type: ByMap } rule)
-            MapMode.Instance.changeScene(rule.jump_id, true, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene(rule.jump_id);
         else if (vo.id == Function.Dismantle) GoodsView.Instance.OpenViewWithParam(GoodsView.BagSubPageType.Destroy, 0, 0, 0);
         else CommonMode.Instance.OpenPanel(vo.id, vo.OtherId != 0 ? (uint)vo.OtherId : goodsId, vo);
     }

@@ -165,7 +165,7 @@ public sealed class ArenaControl : BaseControl<ArenaControl>
 
     public void ChallengeEnd()
     {
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         ArenaFightView.Instance.CloseView();
     }
 

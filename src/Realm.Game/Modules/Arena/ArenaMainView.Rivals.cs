@@ -135,7 +135,7 @@ partial class ArenaMainView
             looks = wanted;
             var copy = new PlayerVo { job = rival.job, sex = rival.sex, fashionId = rival.fashion };
             (copy.WeaponId, copy.WingId) = (rival.weapon, rival.wing);
-            model.Show(DisplayCreater.CreatePlayer(copy, false, null));
+            model.Show(DisplayCreater.CreatePlayer(copy));
         }
 
         /// <summary>The stronger half pays what the next grade would.</summary>

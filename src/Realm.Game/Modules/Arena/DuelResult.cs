@@ -40,7 +40,7 @@ public sealed class DuelResult
     static PlayerVo? Foe => ArenaMode.Instance.vsPlayerAttr;
     public static string FoeName => UILabel.Literal(Foe?.Name ?? "");
 
-    public static void Leave() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    public static void Leave() => CopyMode.Instance.ApplyQuitCopy();
 
     /// <param name="outcome">Who has beaten whom.</param>
     /// <param name="title">Where the layout has none of its own.</param>

@@ -133,7 +133,7 @@ public sealed class AuctionItemView : Component
             return LotPrices.RowOf(d.goodsId) is { type: AuctionTypes.Books, subtype: SkillBooks } vo && (vo.jobs == 0 || vo.jobs == me.job)
                 && RoleSkillModel.Instance.CanUpdateRoleSkillByCostGoodsId(d.goodsId);
         if (BaseDataMgr.instance.getEquipVo(d.goodsId) is not { } piece || piece.job != me.job) return false;
-        var worn = RoleMode.Instance.GetCurEquipSetList(0, false, true, false).Find(other => other.pos == piece.pos);
+        var worn = RoleMode.Instance.GetCurEquipSetList(0, isRoleEquip: true).Find(other => other.pos == piece.pos);
         return worn == null || worn.EquipRow?.grade < piece.grade;
     }
 

@@ -137,7 +137,7 @@ public sealed class BagItemView : ItemRender
     static bool IsBetterStarPiece(PGoods goods)
     {
         if (goods.equip is not [var piece, ..]) return false;
-        var worn = RoleMode.Instance.GetCurEquipSetList(GoodsConst.REPOS_STAR, false, false, false)
+        var worn = RoleMode.Instance.GetCurEquipSetList(GoodsConst.REPOS_STAR)
             .Select(other => other.equip.FirstOrDefault()).FirstOrDefault(other => other?.pos == piece.pos);
         return worn == null || worn.wingLvl < piece.wingLvl && OpenLevelLimitManager.CheckOpenState(Function.EquipStar, false);
     }

@@ -32,7 +32,7 @@ public sealed partial class GoodsControl
                 foreach (var pet in msg.reward)
                 {
                     CommonNewItemsAlertView.Instance.addOneGoods(pet.id, pet.count, pet.bind, false, true);
-                    CommonNewItemsAlertView.Instance.addComplete(false, false, "");
+                    CommonNewItemsAlertView.Instance.addComplete();
                 }
                 return;
             case 23:
@@ -62,19 +62,19 @@ public sealed partial class GoodsControl
 
     static void LeaveRuin()
     {
-        if (MapParser.Instance.IsBloodRuin) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        if (MapParser.Instance.IsBloodRuin) CopyMode.Instance.ApplyQuitCopy();
     }
 
     static void Alert(GoodsRewardPopUpMsg_5_21 msg, bool showAnim)
     {
         foreach (var goods in msg.reward) CommonNewItemsAlertView.Instance.addOneGoods(goods.id, goods.count, goods.bind, false, false);
-        CommonNewItemsAlertView.Instance.addComplete(showAnim, false, "");
+        CommonNewItemsAlertView.Instance.addComplete(showAnim);
     }
 
     static void WinDungeon(List<PGoodsSimple> reward)
     {
         foreach (var goods in reward) CopyWinReward.Instance.addOneGoods(goods.id, goods.count, goods.bind);
-        CopyWinReward.Instance.CallBack = static () => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyWinReward.Instance.CallBack = static () => CopyMode.Instance.ApplyQuitCopy();
         CopyWinReward.Instance.addComplete(false);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class GoodsControl
         foreach (var goods in rewardGoods)
             if (BaseDataMgr.instance.GetDataById<SysItemVo>(goods.id) != null || BaseDataMgr.instance.getEquipVo(goods.id) != null)
                 CommonNewItemsAlertView.Instance.addOneGoods(goods.id, goods.count, goods.bind, false, false);
-        CommonNewItemsAlertView.Instance.addComplete(false, false, "");
+        CommonNewItemsAlertView.Instance.addComplete();
     }
 
     /// <summary>An icon flies over the main screen to the button of the buffs.</summary>

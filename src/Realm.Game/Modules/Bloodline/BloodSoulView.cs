@@ -100,7 +100,7 @@ public sealed class BloodSoulView : BaseView<BloodSoulView>
         if (Chosen is not { } soul) return;
         bool owned = Mode.HaveBlood(soul.id), worn = owned && soul.id == WornId;
         lab_name.text = soul.name;
-        if (soulStage.Display?.GetVo() is not SoulVo shown || shown.soulId != soul.id) soulStage.Show(DisplayCreater.CreateSoul(soul.id, false, null), SoulSize);
+        if (soulStage.Display?.GetVo() is not SoulVo shown || shown.soulId != soul.id) soulStage.Show(DisplayCreater.CreateSoul(soul.id), SoulSize);
         (btn_use.Owner.Active, mark.Owner.Active) = (owned && !worn, worn || !owned);
         (mark.spriteName, mark.color) = (worn ? Worn : Asleep, Layouts.Color(worn ? "good" : "quiet"));
         string wakes = Mode.GetUnlockName(soul.id);

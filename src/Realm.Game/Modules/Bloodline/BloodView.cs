@@ -147,7 +147,7 @@ public sealed partial class BloodView : BaseView<BloodView>
     {
         var worn = BaseDataMgr.instance.GetSysBloodSoul(MeVo.instance.soulId);
         if (worn == null) soulStage.Clear();
-        else if (worn.id != shownSoul || soulStage.Display == null) soulStage.Show(DisplayCreater.CreateSoul(worn.id, false, null), SoulSize);
+        else if (worn.id != shownSoul || soulStage.Display == null) soulStage.Show(DisplayCreater.CreateSoul(worn.id), SoulSize);
         shownSoul = worn?.id ?? 0;
         seal.Active = worn == null && !Mode.doIHaveSoul;
         btn_view.Owner.Active = score.Active = !seal.Active;

@@ -24,7 +24,7 @@ public abstract class BossPage<T> : BaseView<T> where T : class, new()
     {
         DisposeMode();
         var vo = new MonsterVo { monsterId = boss.monster, Type = DisplayType.MONSTER, Name = "monster", CurHp = Alive };
-        m_Model = DisplayCreater.CreateMonster(vo, false, loaded =>
+        m_Model = DisplayCreater.CreateMonster(vo, call: loaded =>
         {
             // The player may have gone on meanwhile.
             if (loaded == m_Model && IsOpened && modexpoint.Alive()) loaded.AddToUINode(modexpoint, Vector3.Zero, boss.showsize, (int)boss.towards, XRotation: Tilt);

@@ -206,7 +206,7 @@ public abstract class GearBossPage<T, E> : BossPage<T> where T : class, new() wh
     void Challenge()
     {
         if (BaseDataMgr.instance.GetDataById<SysBossFight>(curSelectIndex) is not { } boss) return;
-        if (Bosses.IsCan(boss.monster)) MapMode.Instance.changeScene(boss.map, true, 0, 0, 0, null, false, false, true);
+        if (Bosses.IsCan(boss.monster)) MapMode.Instance.changeScene(boss.map);
         else if (Bosses.GetRemainTimes() == 0) MessageManager.ShowError(Word("BloolBossView_Challenge_NotTimes_Desc"));
         else MessageManager.ShowError(Refusal(boss));
     }

@@ -82,7 +82,7 @@ public partial class ChatView
         TeamControl.Instance.AgreeInvite(team, map);
     }
 
-    static void Travel(uint map, uint npc) => MapMode.Instance.changeScene(map, true, 0, 0, npc, null, false, false, true);
+    static void Travel(uint map, uint npc) => MapMode.Instance.changeScene(map, npcId: npc);
 
     void AskForCard(string name)
     {

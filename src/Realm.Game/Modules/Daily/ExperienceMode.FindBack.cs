@@ -72,7 +72,7 @@ public sealed partial class ExperienceMode
     {
         (list, reward) = (null, goods);
         CommonNewItemsAlertView.Instance.addPGoodsList(reward);
-        CommonNewItemsAlertView.Instance.addComplete(false, false, "");
+        CommonNewItemsAlertView.Instance.addComplete();
         DataUpdate(UPDATE_RewardFindOneKeyAllInfoMsgs);
         foreach (var entry in GetFindBackList() ?? []) entry.already = entry.remain;
         FindBackChanged();

@@ -72,9 +72,7 @@ public sealed partial class ExperienceMode
     }
 
     /// <summary>To where one arrives on a map, without much ado.</summary>
-    public static void Travel(uint map, Action? onArrival = null) =>
-        MapMode.Instance.changeScene(map, isBornPlace: true, 0, 0, 0, onArrival, forceRefresh: false, showEffect: false,
-            needCheckDie: true);
+    public static void Travel(uint map, Action? onArrival = null) => MapMode.Instance.changeScene(map, func: onArrival);
 
     static void OpenQuest(TaskType type)
     {

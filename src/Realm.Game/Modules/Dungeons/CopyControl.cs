@@ -138,7 +138,7 @@ public class CopyControl : BaseControl<CopyControl>
         StoryBeforeExitCopySceneEnd();
     }
 
-    public void StoryBeforeExitCopySceneEnd() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    public void StoryBeforeExitCopySceneEnd() => CopyMode.Instance.ApplyQuitCopy();
 
     // ---- the way to the window of dungeons, at whose end only a script opens one
 

@@ -109,7 +109,7 @@ public sealed class CopyFailView : BaseView<CopyFailView>
 
     public void ExitCopy()
     {
-        if (MeVo.instance.CurHp != 0) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        if (MeVo.instance.CurHp != 0) CopyMode.Instance.ApplyQuitCopy();
         else ReviveReturnCity();
     }
 

@@ -44,7 +44,7 @@ public partial class CopyMode : BaseMode<CopyMode>
     // ---- requests
 
     /// <summary>Leaves with whatever lies about. The answer is an ordinary change of maps.</summary>
-    public void ApplyQuitCopy(bool fixedPos, uint map, ushort transX, ushort transY)
+    public void ApplyQuitCopy(bool fixedPos = false, uint map = 0, ushort transX = 0, ushort transY = 0)
     {
         if (TransPowerMode.Instance.IsHook)
         {

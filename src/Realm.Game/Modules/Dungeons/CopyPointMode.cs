@@ -154,6 +154,6 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     public static void ShowGains(IEnumerable<PGoodsSimple> gains)
     {
         foreach (var goods in gains) CommonNewItemsAlertView.Instance.addOneGoods(goods.id, goods.count, goods.bind, false, false);
-        CommonNewItemsAlertView.Instance.addComplete(false, false, "");
+        CommonNewItemsAlertView.Instance.addComplete();
     }
 }

@@ -114,5 +114,5 @@ public sealed partial class ExpCopyBattleView
     }
 
     void OnClickLeave(SceneObject go) => Leave();
-    static void Leave() => CopyMode.Instance.ApplyQuitCopy(true, MapTypeConst.FirstCityMap, TownX, TownY);
+    static void Leave() => CopyMode.Instance.ApplyQuitCopy(fixedPos: true, MapTypeConst.FirstCityMap, TownX, TownY);
 }

@@ -71,7 +71,7 @@ public sealed class SuggestStrongerView : BaseView<SuggestStrongerView>
 
     public override void HandleBeforeCloseView()
     {
-        if (MapParser.Instance.IsMySteriousPlacesMap) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        if (MapParser.Instance.IsMySteriousPlacesMap) CopyMode.Instance.ApplyQuitCopy();
         base.HandleBeforeCloseView();
     }
 

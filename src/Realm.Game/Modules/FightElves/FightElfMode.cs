@@ -33,7 +33,7 @@ public sealed partial class FightElfMode : BaseMode<FightElfMode>
     // ---- questions
 
     /// <summary>The live list of the role, to be read only.</summary>
-    public static List<PGoods> Worn => RoleMode.Instance.GetCurEquipSetList(Set, false, false, false);
+    public static List<PGoods> Worn => RoleMode.Instance.GetCurEquipSetList(Set);
     /// <summary>A copy in the order of the places.</summary>
     public static List<PGoods> WornByPlace => [.. Worn.OrderBy(static piece => piece.EquipRow?.pos ?? 0)];
 

@@ -33,7 +33,7 @@ public sealed class AttachMagicView : SetPage<AttachMagicView>
 
     static AttachMagicMode Mode => AttachMagicMode.Instance;
     int MostStars => GoodsConst.getEquipMaxStarbyTransfer(curSet);
-    List<PGoods> Worn => RoleMode.Instance.GetCurEquipSetList(curSet, false, true, false);
+    List<PGoods> Worn => RoleMode.Instance.GetCurEquipSetList(curSet, isRoleEquip: true);
     List<PPolish> Polish => [.. (currentPos?.EquipData?.polishAttrs ?? []).OrderBy(polish => polish.slot)];
 
     public override void Init()

@@ -94,7 +94,7 @@ public sealed class GuildActivityItem : UIEntry<SysGuildListVo>
                 break;
             case GuildActivityView.Quest:
                 GuildView.Instance.CloseView();
-                MapMode.Instance.changeScene(GuildMode.guildMapId, true, 0, 0, 0, null, false, false, true);
+                MapMode.Instance.changeScene(GuildMode.guildMapId);
                 break;
             case GuildActivityView.SecretArea when Mode.SAreaRemainTimes() == 0: MessageManager.Show(Word("GuildActivityItem_1800")); break;
             case GuildActivityView.SecretArea when Mode.SAreaCD() != 0: MessageManager.Show(Word("GuildActivityItem_1700")); break;

@@ -99,7 +99,7 @@ public sealed class GuildAssistItem : UIEntry<PGuildAssist>
         else if (MeVo.instance.mapId != boss.map_id)
         {
             WorldServerModel.Instance.curSelectMonsterId = (uint)boss.id;
-            MapMode.Instance.changeScene((uint)boss.map_id, true, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene((uint)boss.map_id);
         }
         else if (AppMap.Instance.me is { } me && boss.pos is [[var x, var y, ..], ..])
         {

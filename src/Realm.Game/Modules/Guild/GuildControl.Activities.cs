@@ -80,7 +80,7 @@ public sealed partial class GuildControl
     static void QuitRobberMap()
     {
         if (MeVo.instance.mapId != MapTypeConst.Guild_Robber_MAP) return;
-        if (MeVo.instance.CurHp != 0) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        if (MeVo.instance.CurHp != 0) CopyMode.Instance.ApplyQuitCopy();
         else RoleMode.Instance.ReLife(ReviveOutside);
     }
 

@@ -172,7 +172,7 @@ public sealed partial class GuildInfoView : SimpleView
         GuildApplySettingView.Instance.OpenView();
     }
 
-    public void BackGuildOnClick(SceneObject go) => MapMode.Instance.changeScene(GuildMode.guildMapId, false, 0, 0, 0, null, false, false, true);
+    public void BackGuildOnClick(SceneObject go) => MapMode.Instance.changeScene(GuildMode.guildMapId, isBornPlace: false);
     public void UpgradeOnClick(SceneObject go) => GuildUpgradeView.Instance.OpenView();
 
     static void Explain(string text, SceneObject go) =>

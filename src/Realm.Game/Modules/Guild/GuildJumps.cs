@@ -91,7 +91,7 @@ public sealed class GuildJumps : Jumps
     }
 
     [Jump(Function.GuildMap)]
-    void Map() => MapMode.Instance.changeScene(MapTypeConst.Guild_MAP, true, 0, 0, 0, null, false, false, true);
+    void Map() => MapMode.Instance.changeScene(MapTypeConst.Guild_MAP);
 
     [Jump(Function.GuildMapForMembers)]
     void MapForMembers()

@@ -60,7 +60,7 @@ public sealed partial class MarryMode
 
     public void GoToWedding()
     {
-        if (MarryWeddingStateMsg is { mapId: not 0 } wedding) MapMode.Instance.changeScene(wedding.mapId, false, 0, 0, 0, null, false, false, true);
+        if (MarryWeddingStateMsg is { mapId: not 0 } wedding) MapMode.Instance.changeScene(wedding.mapId, isBornPlace: false);
     }
 
     // ---- the feast

@@ -14,7 +14,7 @@ static class MarryParts
             HairId = looks.hair, GlassesId = looks.glasses,
         };
         (vo.WingId, vo.WeaponId) = (looks.wing, looks.weapon);
-        return DisplayCreater.CreatePlayer(vo, false, null);
+        return DisplayCreater.CreatePlayer(vo);
     }
 
     /// <summary>Names and values of attributes, one below the other.</summary>

@@ -61,7 +61,7 @@ public sealed class MarryTalkView : BaseView<MarryTalkView>
     {
         CloseView();
         if (mapid == 0) MessageManager.Show(Word("MarryTalkView_200"));
-        else MapMode.Instance.changeScene(mapid, false, 0, 0, 0, null, false, false, true);
+        else MapMode.Instance.changeScene(mapid, isBornPlace: false);
     }
 
     public override void OnReturn()

@@ -321,7 +321,7 @@ public sealed partial class PetMode
         var window = CommonNewItemsAlertView.Instance;
         foreach (var prize in prizes) window.addOneGoods(prize.key, prize.val, 0, IsPrecious(prize.key), false);
         window.CallBack = PetLottoView.Instance.ResetEffect;
-        window.addComplete(prizes.Count > 1, true, "");
+        window.addComplete(prizes.Count > 1, ShowOtherBg: true);
     }
 
     static bool IsPrecious(uint item) =>

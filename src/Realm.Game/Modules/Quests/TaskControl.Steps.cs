@@ -181,7 +181,7 @@ public sealed partial class TaskControl
             window.setTitle($"{name}\n\n{Word("TaskControl_200", name)}");
         }
         window.addPGoodsList(reward);
-        window.addComplete(false, false, "");
+        window.addComplete();
         var guides = GuideScriptManager.Instance;
         if (type != TaskType.Map || MeVo.instance.Level > TreasureMapGuideLevel || guides.GetGuideFlag(TreasureMapGuide)) return true;
         window.CallBack = GuideCangBaoTu;

@@ -164,8 +164,7 @@ public static partial class TaskUtil
             || !AutoRoad.intance.Leads(items.Map)))
         {
             var near = items.Code is TaskAction.Npc or TaskAction.Fly_To_Npc ? GetNpcNearPoint(items.Map, items.Target) : null;
-            MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, 0, () => DoMapMove(items, taskVo), false,
-                true, true);
+            MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, func: () => DoMapMove(items, taskVo), showEffect: true);
         }
         else DoMapMove(items, taskVo);
         if (!fights) Hero?.SetHalfAi(false);
@@ -247,5 +246,5 @@ public static partial class TaskUtil
 
     /// <summary>To where everybody arrives on a map.</summary>
     public static void ChangeMap(uint mapId, Action? arrived = null) =>
-        MapMode.Instance.changeScene(mapId, true, 0, 0, 0, arrived, false, false, true);
+        MapMode.Instance.changeScene(mapId, func: arrived);
 }

@@ -74,7 +74,7 @@ partial class RankView
                 GlassesId = shown.glasses, FacepieceId = shown.mouth,
             };
             (looks.WeaponId, looks.WingId) = (shown.weapon, shown.wing);
-            go_modelPos.Show(DisplayCreater.CreatePlayer(looks, false, null));
+            go_modelPos.Show(DisplayCreater.CreatePlayer(looks));
             (go_modelPos.Display as RoleDisplay)?.PlayShowAnimation();
         });
     }

@@ -252,7 +252,7 @@ public sealed partial class RoleMode
     // ---- questions
 
     /// <summary>The pieces of a set; for most kinds the list that is kept here, to be read only.</summary>
-    public List<PGoods> GetCurEquipSetList(byte set, bool sort, bool isRoleEquip, bool isBadgeEquip)
+    public List<PGoods> GetCurEquipSetList(byte set, bool sort = false, bool isRoleEquip = false, bool isBadgeEquip = false)
     {
         var list = (isRoleEquip, isBadgeEquip, set) switch
         {

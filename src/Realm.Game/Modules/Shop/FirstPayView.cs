@@ -155,7 +155,7 @@ public sealed class FirstPayView : BaseView<FirstPayView>
         if (gift.model_type is Pet or ChapterPet && BaseDataMgr.instance.GetSysPet(id) is { } pet)
         {
             labWeaponName.text = pet.name;
-            spin.Show(DisplayCreater.CreatePet(PetLogic.CreatePetVo(id), false, null, null), PetSize);
+            spin.Show(DisplayCreater.CreatePet(PetLogic.CreatePetVo(id)), PetSize);
         }
         else if (gift.model_type == Mount && BaseDataMgr.instance.GetDataById<SysMount>(id) is { } mount)
         {

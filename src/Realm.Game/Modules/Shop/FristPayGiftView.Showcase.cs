@@ -70,7 +70,7 @@ public sealed partial class FristPayGiftView
         }
         display = curShowType switch
         {
-            Pet => DisplayCreater.CreatePet(id, false, null, null),
+            Pet => DisplayCreater.CreatePet(id),
             Mount => DisplayCreater.CreatMountByModelId(id, null),
             Wings => DisplayCreater.CreatWing(id, null),
             Sprite => DisplayCreater.CreatDeedSprite(id, null),

@@ -12,7 +12,7 @@ public sealed class PlainJumps : Jumps
     {
         const uint Map = 15001;
         if (BaseDataMgr.instance.GetMapVo(Map) == null) Tell("UIGuideConst.NotYet");
-        else MapMode.Instance.changeScene(Map, true, 0, 0, 0, null, false, false, true);
+        else MapMode.Instance.changeScene(Map);
     }
 
     // Tables and the server name these; they are known, and lead nowhere.

@@ -26,7 +26,7 @@ public static class UIGuideConst
         }
         ViewManager.CloseAllView();
         if (MeVo.instance.mapId == npc.mapid) WalkAndOpen(function, npc, closeWindows: true);
-        else MapMode.Instance.changeScene(npc.mapid, true, 0, 0, 0, () => WalkAndOpen(function, npc, closeWindows: false), false, false, true);
+        else MapMode.Instance.changeScene(npc.mapid, func: () => WalkAndOpen(function, npc, closeWindows: false));
     }
 
     static void WalkAndOpen(SysGuideLimitVo function, SysNpcVo npc, bool closeWindows)

@@ -41,7 +41,7 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
 
     IEnumerable<PlaceItem.Place> Worn()
     {
-        var worn = RoleMode.Instance.GetCurEquipSetList(curSet, false, true, false);
+        var worn = RoleMode.Instance.GetCurEquipSetList(curSet, isRoleEquip: true);
         for (int number = 1; number <= Places; number++)
         {
             var piece = worn.Find(one => one.EquipPlace == number);

@@ -154,7 +154,7 @@ public partial class TeamMode
             || !NeedLeaderTips(map) || SystemSettingMode.Instance.sysAutoConfirm) return;
         ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamMode_1500", MapParser.Instance.GetMapName(map)), "OK_CANCEL", () =>
         {
-            MapMode.Instance.changeScene(map, true, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene(map);
             AppMap.Instance.me?.SetHalfAi(!BattleMode.Instance.IsHalfAutoSystem);
             AppMap.Instance.me?.SetTaskMonster(null);
         });

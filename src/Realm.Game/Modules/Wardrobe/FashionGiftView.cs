@@ -16,7 +16,7 @@ public sealed class FashionGiftView : SingleGiftView
         uint first = cfg.model.FirstOrDefault();
         switch (cfg.mode_type)
         {
-            case Pet: stage.Show(BaseDataMgr.instance.GetSysPet(first) is { } pet ? DisplayCreater.CreatePet((uint)pet.model, false, null, null) : null, size); break;
+            case Pet: stage.Show(BaseDataMgr.instance.GetSysPet(first) is { } pet ? DisplayCreater.CreatePet((uint)pet.model) : null, size); break;
             case Mount: stage.Show(DisplayCreater.CreatMount(first, null), size); break;
             case Wings: stage.Show(DisplayCreater.CreatWing(first, null), size); break;
             case Sprite: stage.Show(DisplayCreater.CreatDeedSprite(first, null), size); break;

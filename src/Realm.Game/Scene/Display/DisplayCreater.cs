@@ -28,7 +28,7 @@ public static partial class DisplayCreater
         me.gameObject!.SurvivesSceneChange = true;
     }
 
-    public static RoleDisplay? CreatePlayer(PlayerVo? vo, bool isScene, OnFinish? callBack)
+    public static RoleDisplay? CreatePlayer(PlayerVo? vo, bool isScene = false, OnFinish? callBack = null)
     {
         if (vo == null) return null;
         var display = new RoleDisplay { IsShowFootTrace = isScene };
@@ -90,7 +90,7 @@ public static partial class DisplayCreater
     static RoleDisplay ShowCopy(PlayerVo copy, SceneObject parent, Vector3 pos, UIDragRotate? spin, float scale, int angle, int layer,
         int XRotation, int ZRotation, OnFinish? callBack, UIWidget? widget)
     {
-        var display = CreatePlayer(copy, false, callBack)!;
+        var display = CreatePlayer(copy, callBack: callBack)!;
         display.AddToUINode(parent, pos, scale, angle, layer, spin, XRotation, ZRotation, widget);
         return display;
     }
@@ -178,7 +178,7 @@ public static partial class DisplayCreater
         return CreateGuarder(vo, isScene, callBack);
     }
 
-    public static PetDisplay CreatePet(PetVo vo, bool addScene, PetDisplay? petDisplay, OnFinish? callback)
+    public static PetDisplay CreatePet(PetVo vo, bool addScene = false, PetDisplay? petDisplay = null, OnFinish? callback = null)
     {
         var display = petDisplay ?? new PetDisplay();
         vo.Type = DisplayType.PET;
@@ -198,7 +198,7 @@ public static partial class DisplayCreater
     const byte PetJob = 20;
 
     /// <summary>A bare model, for a window.</summary>
-    public static PetDisplay CreatePet(uint petModel, bool addScene, PetDisplay? petDisplay, OnFinish? callback)
+    public static PetDisplay CreatePet(uint petModel, bool addScene = false, PetDisplay? petDisplay = null, OnFinish? callback = null)
     {
         var vo = new PetVo { Type = DisplayType.PET, ModelID = petModel.ToString(), ClothUrl = MonsterModel(petModel) };
         var display = new PetDisplay();
@@ -208,7 +208,7 @@ public static partial class DisplayCreater
         return display;
     }
 
-    public static SoulDisplay? CreateSoul(uint soulId, bool addScene, OnFinish? callback) =>
+    public static SoulDisplay? CreateSoul(uint soulId, bool addScene = false, OnFinish? callback = null) =>
         soulId == 0 ? null : Float(new SoulDisplay(), new SoulVo(), soulId, addScene, callback);
 
     public static DeedSpriteDisplay? CreateDeedSpriteDisplay(ulong deedId, bool addScene, OnFinish? callback) =>
@@ -243,7 +243,7 @@ public static partial class DisplayCreater
 
     // Monsters
 
-    public static MonsterDisplay? CreateMonster(DisplayVo? vo, bool isScene, OnFinish? call)
+    public static MonsterDisplay? CreateMonster(DisplayVo? vo, bool isScene = false, OnFinish? call = null)
     {
         if (MakeMonster(vo, isScene, call) is not { } display) return null;
         if (isScene) AppMap.Instance.AddDisplay(display);
@@ -285,7 +285,7 @@ public static partial class DisplayCreater
     public static MonsterDisplay CreateUIMonster(uint id, SceneObject parent, float size, int angleY, UIDragRotate? spin, UIWidget? wid, OnFinish? call)
     {
         var vo = new MonsterVo { monsterId = id, Type = DisplayType.MONSTER, Name = "monster", CurHp = 100000 };
-        var display = CreateMonster(vo, false, call)!;
+        var display = CreateMonster(vo, call: call)!;
         display.AddToUINode(parent, Vector3.Zero, size, angleY, -1, spin, 345, 0, wid);
         return display;
     }

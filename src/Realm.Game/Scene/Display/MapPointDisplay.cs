@@ -45,7 +45,7 @@ public class MapPointDisplay(MapTransferVo transferVo) : BaseDisplay
 
     /// <param name="arrived">Runs on the map behind it.</param>
     public void GoThrough(Action arrived) =>
-        MapMode.Instance.changeScene((uint)transferVo.tar_Map, false, transferVo.tar_tx, transferVo.tar_ty, 0, arrived, false, false, true);
+        MapMode.Instance.changeScene((uint)transferVo.tar_Map, isBornPlace: false, transferVo.tar_tx, transferVo.tar_ty, func: arrived);
 
     void ClearEffect()
     {

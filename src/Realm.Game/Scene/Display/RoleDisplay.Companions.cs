@@ -69,7 +69,7 @@ public partial class RoleDisplay
         record.MasterDisplay = this;
         record.MasterVo = PlayerVo;
         PetLogic.InitPetAttr(record);
-        var display = DisplayCreater.CreatePet(record, true, new PetDisplay { MasterDisplay = this }, null);
+        var display = DisplayCreater.CreatePet(record, addScene: true, new PetDisplay { MasterDisplay = this });
         record.SetSkill();
         PetList.Add(display);
     }

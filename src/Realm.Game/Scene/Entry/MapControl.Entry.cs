@@ -261,7 +261,7 @@ public partial class MapControl
                 return;
             }
         }
-        MapMode.Instance.changeScene((uint)transferVo.tar_Map, false, transferVo.tar_tx, transferVo.tar_ty, 0, null, false, false, true);
+        MapMode.Instance.changeScene((uint)transferVo.tar_Map, isBornPlace: false, transferVo.tar_tx, transferVo.tar_ty);
     }
 
     public void ResetDataBeforeChangeScene()

@@ -111,7 +111,7 @@ public partial class MapControl
     void Fun_4_17(INetData data)
     {
         var reply = data.Read<MapEnterReqMsg_4_17>();
-        MapMode.Instance.changeScene(reply.mapid, false, reply.x, reply.y, 0, null, false, false, true);
+        MapMode.Instance.changeScene(reply.mapid, isBornPlace: false, reply.x, reply.y);
     }
 
     void Fun_4_19(INetData data)
@@ -241,6 +241,6 @@ public partial class MapControl
             return;
         }
         me.GetTilePos(out ushort tx, out ushort ty);
-        CopyMode.Instance.ApplyQuitCopy(true, field, tx, ty);
+        CopyMode.Instance.ApplyQuitCopy(fixedPos: true, field, tx, ty);
     }
 }

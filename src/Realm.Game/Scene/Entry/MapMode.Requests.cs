@@ -5,7 +5,8 @@ public partial class MapMode
 {
     /// <summary>Asks for another map unless something speaks against it, which the player is told.</summary>
     /// <param name="func">Called once when the player has arrived.</param>
-    public bool changeScene(uint mapId, bool isBornPlace, float toX, float toY, uint npcId, Action? func, bool forceRefresh, bool showEffect, bool needCheckDie)
+    public bool changeScene(uint mapId, bool isBornPlace = true, float toX = 0, float toY = 0, uint npcId = 0, Action? func = null,
+        bool forceRefresh = false, bool showEffect = false, bool needCheckDie = true)
     {
         var parser = MapParser.Instance;
         var me = AppMap.Instance.me;

@@ -82,7 +82,7 @@ public sealed partial class MonsterMgr : BaseMode<MonsterMgr>
         var vo = list[next];
         list.RemoveAt(next);
         if (list.Count == 0) _monsterVoList.Remove(map);
-        if (!vo.isDie && AppMap.Instance.GetMonster(vo.Id.ToString()) == null) DisplayCreater.CreateMonster(vo, true, LoadMonsterCallBack);
+        if (!vo.isDie && AppMap.Instance.GetMonster(vo.Id.ToString()) == null) DisplayCreater.CreateMonster(vo, isScene: true, LoadMonsterCallBack);
     }
 
     /// <summary>Height counts double: who stands on another ledge is farther away.</summary>

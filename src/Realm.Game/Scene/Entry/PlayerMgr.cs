@@ -46,7 +46,7 @@ public sealed class PlayerMgr
         var vo = waitCreatePlayerList[0];
         waitCreatePlayerList.RemoveAt(0);
         if (vo.IsFollow()) DisplayCreater.CreateFollow(vo);
-        else DisplayCreater.CreatePlayer(vo, true, LoadPlayerModelBack);
+        else DisplayCreater.CreatePlayer(vo, isScene: true, LoadPlayerModelBack);
     }
 
     public void LoadPlayerModelBack(BaseDisplay display)

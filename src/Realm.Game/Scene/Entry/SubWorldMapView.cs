@@ -62,7 +62,7 @@ public sealed class SubWorldMapView : BaseView<SubWorldMapView>
         if (!state) return;
         uint map = mapIds[int.Parse(go.Name, CultureInfo.InvariantCulture)];
         MapView.Instance.CloseView();
-        MapMode.Instance.changeScene(map, true, 0, 0, 0, null, false, true, true);
+        MapMode.Instance.changeScene(map, showEffect: true);
     }
 
     void Fly(SysMapVo map)

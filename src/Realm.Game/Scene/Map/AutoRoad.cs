@@ -97,7 +97,7 @@ public sealed class AutoRoad
         }
         if (MapParser.Instance.IsShowQuitTips)
         {
-            CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+            CopyMode.Instance.ApplyQuitCopy();
             LastTargetPoint = GetNewLastPath(runVo);
             return;
         }

@@ -17,7 +17,7 @@ public sealed class TurningModel : CommonPart
     public BaseDisplay? Display { get; private set; }
 
     /// <summary>A copy of the player's hero, dressed as it is now.</summary>
-    public void ShowMe() => Show(DisplayCreater.CreatePlayer(MeVo.instance.Clone(false), false, null));
+    public void ShowMe() => Show(DisplayCreater.CreatePlayer(MeVo.instance.Clone(false)));
 
     /// <summary>A bare model, by the address of its package.</summary>
     public void Show(string address, float size = 1) => Show(DisplayCreater.CreatMount(address, null), size);

@@ -30,7 +30,7 @@ public sealed class AssistWinReward : WinReward<AssistWinReward>
 
     static void LeaveDarkBoss()
     {
-        if (MapParser.Instance.IsDarkBoss) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        if (MapParser.Instance.IsDarkBoss) CopyMode.Instance.ApplyQuitCopy();
     }
 
     public override void HandleAfterOpenView()

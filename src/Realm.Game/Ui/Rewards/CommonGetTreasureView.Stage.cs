@@ -97,14 +97,14 @@ public sealed partial class CommonGetTreasureView
     string? StagePet(uint id)
     {
         if (BaseDataMgr.instance.GetSysPet(id) is not { } row) return Unknown("宠物ID错误");
-        Stand(DisplayCreater.CreatePet(new PetVo { PetId = id }, false, null, null), row.height, PetScale, PetAngle);
+        Stand(DisplayCreater.CreatePet(new PetVo { PetId = id }), row.height, PetScale, PetAngle);
         return row.name;
     }
 
     string? StageSoul(uint id)
     {
         if (BaseDataMgr.instance.GetSysBloodSoul(id) is not { } row) return Unknown("战灵ID错误");
-        Stand(DisplayCreater.CreateSoul(id, false, null), SoulHeight, ModelScale, ModelAngle);
+        Stand(DisplayCreater.CreateSoul(id), SoulHeight, ModelScale, ModelAngle);
         return row.name;
     }
 

@@ -74,7 +74,7 @@ public sealed class NewPreciousItemsAlertView : BaseView<NewPreciousItemsAlertVi
         stars.Active = true;
         starCount.text = $"× {(star != 0 ? star : pet.star is [[var first, ..], ..] ? first : 0)}";
         if (tables.GetDataById<SysPetStar>(id * StarsPerPet + 1)?.skill is [var skillId, ..]) SetSkill(skill, skillId);
-        role.Show(DisplayCreater.CreatePet(new PetVo { PetId = id }, false, null, null), PetSize, Layers.TopUI);
+        role.Show(DisplayCreater.CreatePet(new PetVo { PetId = id }), PetSize, Layers.TopUI);
     }
 
     public void SetSkill(SceneObject go, uint skillid)

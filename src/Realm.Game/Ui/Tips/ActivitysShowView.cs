@@ -151,7 +151,7 @@ public sealed class ActivitysShowView : CornerPopUp<ActivitysShowView>
     {
         if (!goes) return;
         if (MapParser.Instance.IsWildMap || MapParser.Instance.isHangUpOnline)
-            MapMode.Instance.changeScene(RobberTreasureBattleMode.mapId, false, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene(RobberTreasureBattleMode.mapId, isBornPlace: false);
         else MessageManager.ShowError(Word("ActivitysShowView_400"));
     }
 

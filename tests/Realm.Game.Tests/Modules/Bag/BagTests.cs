@@ -64,7 +64,7 @@ public sealed class BagTests : WorldTest
         view.CallBack = () => closed = true;
         view.AddExcludeId(Ore);
         view.addAllGoods([[Potion, 5], [Ore, 9], [Sword, 1], [404, 1]]);
-        view.addComplete(false, false, "");
+        view.addComplete();
         var won = Opened<CommonNewItemsAlertView>();
         Seconds(1);
         Assert.Equal([Sword, Potion], won.Node("panel/grid").Children.Select(cell => cell.GetBelow<ItemContainer>()!.GoodsId));

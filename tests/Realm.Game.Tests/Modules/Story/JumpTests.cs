@@ -146,7 +146,7 @@ public sealed class JumpTests : SceneTest
         StartAt(Town).npcId = (int)id;
         if (fromElsewhere)
         {
-            MapMode.Instance.changeScene(Field, true, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene(Field);
             Until(() => Map.MapId == Field && Stands, "the player is in the field");
         }
         var asked = pretence.Replace(typeof(UIGuideConst), nameof(UIGuideConst.OpenByUIGuideHook), false);

@@ -61,7 +61,7 @@ public sealed class PassiveSkillTests : FightTest
 
     PetDisplay Pet(params SysSkillBaseVo[] skills)
     {
-        var pet = DisplayCreater.CreatePet(20001, false, null, null);
+        var pet = DisplayCreater.CreatePet(20001);
         (pet.MasterDisplay, pet.petVo!.MasterDisplay, pet.MaxHp, pet.petVo.CurHp) = (Me, Me, 1000, 400);
         pet.petVo.pPet = new() { id = 7001 };
         pet.petVo.privateSkillList.AddRange(skills.Select(row => new PetSkillVo((uint)Row(row).id, true)));
@@ -121,7 +121,7 @@ public sealed class PassiveSkillTests : FightTest
         (TeamMode.Instance.MyTeamInfo, MapParser.Instance.MapVo!.with_trump) = (new() { teamId = 5 }, false);
         PetMode.Instance.EmbattlePets.Add(new() { petEquiptType = petEquiptType.wind });
         foreach (var (i, (team, hp)) in ((ValueTuple<uint, ulong>[])[(5, 0), (5, 9), (5, 9), (6, 0), (0, 0)]).Index())
-            DisplayCreater.CreatePlayer(new() { Id = 300 + (ulong)i, job = 1, sex = 1, teamId = team, Hp = 9, CurHp = hp }, true, null);
+            DisplayCreater.CreatePlayer(new() { Id = 300 + (ulong)i, job = 1, sex = 1, teamId = team, Hp = 9, CurHp = hp }, isScene: true);
         Assert.Equal(passes, new PassiveSkillBaseAction { skillVO = Row(Buffing(Hit, condition)) }.CheckSpcArg(Me, null, 0, null, null));
     }
 

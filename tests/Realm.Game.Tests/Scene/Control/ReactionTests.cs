@@ -59,7 +59,7 @@ public sealed class ReactionTests : FightTest
     public void What_others_do_is_played_where_the_server_says()
     {
         Enter(1);
-        var other = DisplayCreater.CreatePlayer(new PlayerVo { Id = 20_000_002, job = 2, Hp = 100, CurHp = 100, Speed = 3650, X = Place.X, Y = Place.Y }, true, null)!;
+        var other = DisplayCreater.CreatePlayer(new PlayerVo { Id = 20_000_002, job = 2, Hp = 100, CurHp = 100, Speed = 3650, X = Place.X, Y = Place.Y }, isScene: true)!;
         Until(() => other.ActState == ActionState.IDLE);
         SkillControl.Instance.GetSkillSynInfo13_11(Told(Reply_13.write_13_11(id: 20_000_002, type: 2, skillId: 20301, x: (ushort)(Place.X * 100 - 150),
             y: (ushort)(Place.Y * 100), angle: Directions.Left, targetX: unchecked((ushort)-100))));

@@ -38,7 +38,7 @@ public sealed class SteeringTests : WorldTest
 
     static void GoTo(uint map)
     {
-        MapMode.Instance.changeScene(map, true, 0, 0, 0, null, false, false, false);
+        MapMode.Instance.changeScene(map, needCheckDie: false);
         Until(() => MapParser.Instance.MapId == map && !MapMode.Instance.IsChangingScene, "the next map is there", 3000);
     }
 

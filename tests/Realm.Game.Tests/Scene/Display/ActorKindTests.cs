@@ -141,7 +141,7 @@ public sealed class ActorKindTests : Crowdland
     public void A_creation_that_fails_still_leaves_an_actor_that_moves()
     {
         var vo = new MonsterVo { Id = 500, monsterId = 1, X = 8.1f, Y = 1.1f, Hp = 100, CurHp = 100 };
-        var monster = Dress(DisplayCreater.CreateMonster(vo, true, _ => throw new InvalidOperationException("no plate"))!);
+        var monster = Dress(DisplayCreater.CreateMonster(vo, isScene: true, _ => throw new InvalidOperationException("no plate"))!);
         Assert.Contains("no plate", TakeFailure());
         Wait(0.2f);
         Assert.Equal("idel", monster.CurAction);

@@ -42,7 +42,7 @@ public sealed class SightTests : WorldTest
     static void GoToTheMeadow()
     {
         const uint Meadow = 10002;
-        MapMode.Instance.changeScene(Meadow, true, 0, 0, 0, null, false, false, false);
+        MapMode.Instance.changeScene(Meadow, needCheckDie: false);
         Until(() => Me.mapId == Meadow && !MapMode.Instance.IsChangingScene, "the meadow is there", 3000);
     }
 

@@ -8,7 +8,7 @@ namespace Realm.Game.Tests.Scene.Entry;
 public sealed class MapChangeTests : SceneTest
 {
     static bool Change(uint map, Action? then = null, bool again = false, bool effect = false) =>
-        MapMode.Instance.changeScene(map, true, 0, 0, 0, then, again, effect, true);
+        MapMode.Instance.changeScene(map, func: then, forceRefresh: again, showEffect: effect);
 
     [Theory]
     [InlineData(4, 1, Somewhere, "MapMode_1800")]

@@ -26,8 +26,8 @@ public sealed class MapEntryTests : WorldTest
         Assert.Equal(At.X, camera.Owner.Position.X, 1);
         Assert.Equal(4, camera.OrthographicSize);
 
-        Assert.True(MapMode.Instance.changeScene(10002, false, 13, 9, 0, null, false, false, true));
-        Assert.False(MapMode.Instance.changeScene(10003, false, 13, 9, 0, null, false, false, true));
+        Assert.True(MapMode.Instance.changeScene(10002, isBornPlace: false, 13, 9));
+        Assert.False(MapMode.Instance.changeScene(10003, isBornPlace: false, 13, 9));
         Arrive(10002);
         Assert.Equal((13, 9), (TileConstant.ToTile(At.X), TileConstant.ToTile(At.Y)));
         Assert.Single(Server.Heard(), line => line.Equals("request 4/3"));
@@ -42,7 +42,7 @@ public sealed class MapEntryTests : WorldTest
     {
         EnterWorld();
         Arrive(10001);
-        MapMode.Instance.changeScene(10002, false, 108, 14, 0, null, false, false, true);
+        MapMode.Instance.changeScene(10002, isBornPlace: false, 108, 14);
         Arrive(10002);
         var me = AppMap.Instance.me!;
         for (int frame = 0; frame < 40; frame++)

@@ -34,7 +34,7 @@ public sealed class ChallengeShowView : BaseView<ChallengeShowView>
     {
         var looks = MeVo.instance.Clone(false);
         if (weapons.ElementAtOrDefault(looks.job - 1) is not 0 and var weapon) looks.WeaponId = weapon;
-        model.Show(DisplayCreater.CreatePlayer(looks, false, null));
+        model.Show(DisplayCreater.CreatePlayer(looks));
     }
 
     void ShowTime() => time.text = ServerTime.Instance.Timestamp < ChallengeTheLordsModel.Instance.cacheData.endTime

@@ -35,7 +35,7 @@ public sealed class ChallengeTheLordsControl : BaseControl<ChallengeTheLordsCont
 
     public void EnterChallengeScene() => MapMode.Instance.changeScene(
         WorldServerModel.Instance.IsActOpenDay(ChallengeTheLordsModel.CrossServer, true) ? MapTypeConst.ChallengeBoss_Cross : MapTypeConst.ChallengeBoss,
-        false, 0, 0, 0, null, false, false, true);
+        isBornPlace: false);
 
     // ---- answers
 
@@ -64,7 +64,7 @@ public sealed class ChallengeTheLordsControl : BaseControl<ChallengeTheLordsCont
             return;
         }
         ShowReward(msg);
-        Main.Session.After(UntilScore, () => CommonNewItemsAlertView.Instance.addComplete(false, false, Word("ChallengeTheLordsControl_100", msg.score)));
+        Main.Session.After(UntilScore, () => CommonNewItemsAlertView.Instance.addComplete(desc: Word("ChallengeTheLordsControl_100", msg.score)));
     }
 
     internal static void ShowReward(ChallengeLordFightResultMsg_127_7 msg)

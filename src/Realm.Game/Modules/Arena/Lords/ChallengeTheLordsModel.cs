@@ -94,7 +94,7 @@ public sealed class ChallengeTheLordsModel : BaseMode<ChallengeTheLordsModel>
         cache127_7 = null;
         if (msg == null) return;
         ChallengeTheLordsControl.ShowReward(msg);
-        CommonNewItemsAlertView.Instance.addComplete(false, false, Word("ChallengeTheLordsModel_100", msg.score));
+        CommonNewItemsAlertView.Instance.addComplete(desc: Word("ChallengeTheLordsModel_100", msg.score));
     }
 
     public override void Clear()

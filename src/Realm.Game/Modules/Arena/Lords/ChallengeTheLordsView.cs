@@ -277,7 +277,7 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
         if (boss.SysMonsterVO is not { } row) return;
         m_monModel?.Dispose();
         (monster_name.text, shownBoss) = (row.name, bossId);
-        m_monModel = DisplayCreater.CreateMonster(boss, false, null);
+        m_monModel = DisplayCreater.CreateMonster(boss);
         m_monModel?.AddToUINode(modelRoot.Owner, modelPlace, ModelScale, ModelAngle, widget: modelRoot);
     }
 

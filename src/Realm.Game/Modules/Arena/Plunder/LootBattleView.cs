@@ -90,7 +90,7 @@ public sealed class LootBattleView : BattleNodeView<LootBattleView>
     public void OnExitClick()
     {
         (time, exitTime) = (Idle, Idle);
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 
     /// <summary>One of the two duellists.</summary>

@@ -67,7 +67,7 @@ public sealed class LootResultView : BaseView<LootResultView>
 
     void OnOkBtnClick(SceneObject? go)
     {
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         CloseView();
     }
 

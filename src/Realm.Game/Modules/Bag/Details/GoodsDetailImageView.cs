@@ -120,7 +120,7 @@ public sealed class GoodsDetailImageView : SimpleView
     public void UpdatePet(uint petId)
     {
         if (BaseDataMgr.instance.GetSysPet(petId) != null)
-            Present(ref PetModel, DisplayCreater.CreatePet(new PetVo { PetId = petId }, false, null, LoadRoleCallBack));
+            Present(ref PetModel, DisplayCreater.CreatePet(new PetVo { PetId = petId }, callback: LoadRoleCallBack));
     }
 
     public void UpdateElf(uint petId)

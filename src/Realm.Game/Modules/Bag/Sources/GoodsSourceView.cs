@@ -73,7 +73,7 @@ public sealed class GoodsSourceView : BaseView<GoodsSourceView>
         void OnClickFight(SceneObject sender)
         {
             Instance.CloseView();
-            MapMode.Instance.changeScene((uint)data, true, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene((uint)data);
         }
     }
 }

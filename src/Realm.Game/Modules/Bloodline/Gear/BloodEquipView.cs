@@ -125,7 +125,7 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
         if (!wantsSoul) return;
         wantsSoul = false;
         emblem.Active = MeVo.instance.soulId == 0;
-        if (MeVo.instance.soulId is not 0 and var worn) soul.Show(DisplayCreater.CreateSoul(worn, false, null), SoulSize);
+        if (MeVo.instance.soulId is not 0 and var worn) soul.Show(DisplayCreater.CreateSoul(worn), SoulSize);
         else soul.Clear();
     }
 

@@ -39,7 +39,7 @@ public sealed class BloodRuinEnterView : BaseView<BloodRuinEnterView>
         var guardian = BloodRuinMode.Guardian(data);
         bossName.text = guardian?.name ?? "";
         if (guardian == null) boss.Clear();
-        else boss.Show(DisplayCreater.CreateMonster(new MonsterVo { monsterId = (uint)guardian.id, Type = DisplayType.MONSTER, Name = "boss", CurHp = 1 }, false, null));
+        else boss.Show(DisplayCreater.CreateMonster(new MonsterVo { monsterId = (uint)guardian.id, Type = DisplayType.MONSTER, Name = "boss", CurHp = 1 }));
     }
 
     void OnChallenge()
@@ -47,7 +47,7 @@ public sealed class BloodRuinEnterView : BaseView<BloodRuinEnterView>
         if (data is not { } layer || !OpenLevelLimitManager.CheckOpenState(Function.BloodRuin, true)) return;
         MapMode.Instance.CheckMapAction(() =>
         {
-            if (MapMode.Instance.changeScene(layer.map_id, true, 0, 0, 0, null, false, false, true)) CloseView();
+            if (MapMode.Instance.changeScene(layer.map_id)) CloseView();
         }, true);
     }
 

@@ -66,6 +66,6 @@ public sealed class BloodRuinMode : BaseMode<BloodRuinMode>
         // On the same map the hero stays where it is, until the map begins anew.
         ushort x = 0, y = 0;
         if (row.map_id == MapParser.Instance.MapId) AppMap.Instance.me?.GetTilePos(out x, out y);
-        MapMode.Instance.changeScene(row.map_id, true, x, y, 0, null, true, false, true);
+        MapMode.Instance.changeScene(row.map_id, toX: x, toY: y, forceRefresh: true);
     }
 }

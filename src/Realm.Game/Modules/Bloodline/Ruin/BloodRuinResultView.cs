@@ -118,7 +118,7 @@ public sealed class BloodRuinResultView : BaseView<BloodRuinResultView>
     void Leave()
     {
         CopyMode.Instance.SetAfterExitCopyOpenPanel(Function.BloodRuin, null);
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         CloseView();
     }
 

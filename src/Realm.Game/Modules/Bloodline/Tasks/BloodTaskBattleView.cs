@@ -86,7 +86,7 @@ public sealed class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
     {
         ExitTimeLeft = Idle;
         fail.Active = false;
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         CloseView();
     }
 
@@ -103,10 +103,10 @@ public sealed class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
         }
         if (TeamMode.Instance.IsLeader()) BloodTaskMode.Instance.OnTeamTask();
         else if (BloodTaskMode.MeetingPoint(next) is { } meeting)
-            MapMode.Instance.changeScene(meeting.Map, true, 0, 0, 0, static () =>
+            MapMode.Instance.changeScene(meeting.Map, func: static () =>
             {
                 if (!TeamMode.Instance.MeIsLeave) TeamControl.Instance.FollowLeader();
-            }, false, false, true);
+            });
         CloseView();
     }
 }

@@ -42,7 +42,7 @@ public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
         if (Quests.TeamTask?.SysTeamTask is not { } task || MeetingPoint(task) is not { } meeting) return;
         var (map, x, y) = meeting;
         if (MapParser.Instance.MapId == map) Walk();
-        else MapMode.Instance.changeScene(map, true, 0, 0, 0, Walk, false, false, true);
+        else MapMode.Instance.changeScene(map, func: Walk);
 
         void Walk() => AutoRoad.intance.moveTo(new RunPathVo(map, x, y, "", "", 1, false), _ => OnTeamTaskAutoRunEndCall(), false);
     }
@@ -66,6 +66,6 @@ public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
             MessageManager.Show(Word("BloodTaskMode_200"));
             return;
         }
-        MapMode.Instance.changeScene(task.map, true, 0, 0, 0, static () => AppMap.Instance.me?.SetHalfAi(true), false, false, true);
+        MapMode.Instance.changeScene(task.map, func: static () => AppMap.Instance.me?.SetHalfAi(true));
     }
 }

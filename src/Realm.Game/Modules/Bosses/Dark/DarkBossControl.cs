@@ -102,7 +102,7 @@ public sealed class DarkBossControl : BaseControl<DarkBossControl>
     /// <summary>Only from there: the player may have gone into a dungeon meanwhile.</summary>
     static void LeaveBoss()
     {
-        if (MapParser.Instance.IsDarkBoss) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        if (MapParser.Instance.IsDarkBoss) CopyMode.Instance.ApplyQuitCopy();
     }
 
     void Func_157_12(INetData data)
@@ -125,7 +125,7 @@ public sealed class DarkBossControl : BaseControl<DarkBossControl>
     void Help(ulong roleId, SysBossFight boss)
     {
         if (roleId != MeVo.instance.Id) RequestAssistOther(roleId, boss.monster);
-        if (MapParser.Instance.MapId != boss.map) MapMode.Instance.changeScene(boss.map, true, 0, 0, 0, null, false, false, true);
+        if (MapParser.Instance.MapId != boss.map) MapMode.Instance.changeScene(boss.map);
     }
 
     void Func_157_13(INetData data) { }

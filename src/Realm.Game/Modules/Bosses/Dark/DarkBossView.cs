@@ -189,7 +189,7 @@ public sealed class DarkBossView : BossPage<DarkBossView>
         if (curBossInfo is not { } boss) return;
         if (MeVo.instance.Level < boss.enter) MessageManager.Show(Word("DarkBossView_100"));
         else if (Mode.RemanTimes == 0) ErrorCodeManager.ShowError(Word("DarkBossView_200"));
-        else MapMode.Instance.changeScene(boss.map, false, 0, 0, 0, null, false, false, true);
+        else MapMode.Instance.changeScene(boss.map, isBornPlace: false);
     }, true);
 }
 

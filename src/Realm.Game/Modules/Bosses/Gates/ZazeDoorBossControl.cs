@@ -28,7 +28,7 @@ public sealed class ZazeDoorBossControl : BaseControl<ZazeDoorBossControl>
     void Fun_156_3(INetData data)
     {
         CommonNewItemsAlertView.Instance.addPKeyValueList(data.Read<ZazeDoorResultMsg_156_3>().rewards);
-        CommonNewItemsAlertView.Instance.addComplete(false, false, "");
+        CommonNewItemsAlertView.Instance.addComplete();
     }
 
     void Fun_156_4(INetData data) { }

@@ -78,7 +78,7 @@ public sealed class VipBossItem : UIEntry<SysBossFight>
     void OnClickItem(SceneObject go) => MapMode.Instance.CheckMapAction(() =>
     {
         if (Mode.GetRemainTime(data.monster) < 1) MessageManager.Show(Word("VIPBossView_200"));
-        else MapMode.Instance.changeScene(data.map, true, 0, 0, 0, null, false, false, true);
+        else MapMode.Instance.changeScene(data.map);
     }, true);
 
     void OnVipClick(SceneObject go) => ChapterView.Instance.OpenView();

@@ -39,7 +39,7 @@ public sealed class WildBossRetryView : BaseView<WildBossRetryView>
     {
         btnRetry.isEnabled = false;
         Opening.After(Pause, () => btnRetry.isEnabled = true);
-        MapMode.Instance.changeScene(mapId, false, 0, 0, 0, null, false, false, true);
+        MapMode.Instance.changeScene(mapId, isBornPlace: false);
         CloseView();
     }
 

@@ -188,7 +188,7 @@ public sealed class WorldLeaderView : BossPage<WorldLeaderView>
     static void Go(uint map)
     {
         DungeonBossView.Instance.CloseView();
-        MapMode.Instance.changeScene(map, false, 0, 0, 0, null, false, false, true);
+        MapMode.Instance.changeScene(map, isBornPlace: false);
     }
 
     /// <summary>The player could fight a much stronger one.</summary>

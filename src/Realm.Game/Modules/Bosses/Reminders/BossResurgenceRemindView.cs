@@ -153,7 +153,7 @@ public sealed class BossResurgenceRemindView : ReminderCard<BossResurgenceRemind
         }
     }
 
-    static void Go(uint map) => MapMode.Instance.changeScene(map, true, 0, 0, 0, null, false, false, true);
+    static void Go(uint map) => MapMode.Instance.changeScene(map);
 
     public override void HandleBeforeCloseView()
     {

@@ -41,7 +41,7 @@ public sealed class BossFailView : LeavingResultView<BossFailView>
     }
 
     protected override void ShowTime(int seconds) => lab_exitSecond.text = Word("BossFailView_200") + seconds + Word("BossFailView_300");
-    protected override void Leave() => MapMode.Instance.changeScene(Town, true, 0, 0, 0, null, false, false, true);
+    protected override void Leave() => MapMode.Instance.changeScene(Town);
 
     public override void HandleBeforeCloseView()
     {

@@ -96,7 +96,7 @@ public sealed class BabelTowerView : BaseView<BabelTowerView>
         var boss = new MonsterVo { Type = DisplayType.MONSTER, monsterId = bossId };
         if (boss.SysMonsterVO is not { } row || m_monModel != null) return;
         monsterName.text = row.name;
-        m_monModel = DisplayCreater.CreateMonster(boss, false, null);
+        m_monModel = DisplayCreater.CreateMonster(boss);
         m_monModel?.AddToUINode(modelRoot.Owner, ModelPlace, ModelScale, ModelAngle, widget: modelRoot);
         m_monModel?.gameObject?.Active = !LootView.Instance.IsOpened;
     }
@@ -110,7 +110,7 @@ public sealed class BabelTowerView : BaseView<BabelTowerView>
         listTitle.text = ranks ? Word("BabelTowerView_300") : Word("BabelTowerView_400");
     }
 
-    void OnChallengeBtnClick(SceneObject go) => MapMode.Instance.changeScene(FirstFloor, false, 0, 0, 0, null, false, false, true);
+    void OnChallengeBtnClick(SceneObject go) => MapMode.Instance.changeScene(FirstFloor, isBornPlace: false);
     void OnCloseClick(SceneObject go) => CloseView();
 
     public override void OnReturn()

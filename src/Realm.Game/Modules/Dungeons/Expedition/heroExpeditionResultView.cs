@@ -151,7 +151,7 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
     static void LeaveFor(int panel)
     {
         CopyMode.Instance.SetAfterExitCopyOpenPanel(panel, null);
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 
     public override void OnEscape() => btn_out.PressByKey();

@@ -150,7 +150,7 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
         shownBoss = id;
         bossName.text = BaseDataMgr.instance.getSysMonsterVo((uint)id)?.name ?? "";
         var vo = new MonsterVo { monsterId = (uint)id, Type = DisplayType.MONSTER, Name = "boss", CurHp = 1 };
-        boss.Show(DisplayCreater.CreateMonster(vo, false, null));
+        boss.Show(DisplayCreater.CreateMonster(vo));
     }
 
     public void UpdateRanking(List<PRankRoleData> list)

@@ -41,8 +41,7 @@ public abstract class MaterialWindow<T> : BaseView<T> where T : class, new()
         if (MeVo.instance.Level < level.lvl) ErrorCodeManager.ShowError(Word(tooLowKey));
         else if (group is { remainTimes: 0 }) ErrorCodeManager.ShowError(Word(noEntriesKey));
         else if (group != null)
-            MapMode.Instance.changeScene(group.isFalseCopy == 1 ? FirstRun : level.map, false, EntranceX, EntranceY, 0, null, false, false,
-                true);
+            MapMode.Instance.changeScene(group.isFalseCopy == 1 ? FirstRun : level.map, isBornPlace: false, EntranceX, EntranceY);
     }
 
     /// <summary>One more entry: for a ticket if there is one, else for diamonds. The tickets are for the mounts' dungeon.</summary>

@@ -112,7 +112,7 @@ public sealed class MaterialsCopyBattleView : CountingBattleView<MaterialsCopyBa
     {
         fail.Active = success.Active = false;
         CloseView();
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 
     public void OnContinueClick(SceneObject? go)

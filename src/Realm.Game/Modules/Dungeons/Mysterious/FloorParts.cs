@@ -23,5 +23,5 @@ static class FloorParts
         return true;
     }
 
-    public static void Enter(SysMysteriousPlace floor) => MapMode.Instance.changeScene(floor.id, true, 0, 0, 0, null, false, false, true);
+    public static void Enter(SysMysteriousPlace floor) => MapMode.Instance.changeScene(floor.id);
 }

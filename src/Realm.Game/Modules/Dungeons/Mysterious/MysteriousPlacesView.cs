@@ -124,7 +124,7 @@ public sealed class MysteriousPlacesView : BaseView<MysteriousPlacesView>
         var guardian = new MonsterVo { monsterId = floor.model, Type = DisplayType.MONSTER, Name = "monster", CurHp = ModelHp };
         lab_guardian.text = guardian.SysMonsterVO?.name ?? "";
         if (guardian.SysMonsterVO == null || floor.angle is not [var scale, var tilt, var angle, var roll, ..]) return;
-        m_Model = DisplayCreater.CreateMonster(guardian, false, null);
+        m_Model = DisplayCreater.CreateMonster(guardian);
         m_Model?.AddToUINode(go_pos, Vector3.Zero, scale, (int)angle, -1, spin_, (int)tilt, (int)roll, pedestal);
     }
 

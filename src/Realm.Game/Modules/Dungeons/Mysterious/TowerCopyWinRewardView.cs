@@ -80,7 +80,7 @@ public sealed class TowerCopyWinRewardView : BaseView<TowerCopyWinRewardView>
     void OnOKBtnClick(SceneObject? go)
     {
         Tower.ChallengeResults = true;
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         CloseView();
     }
 

@@ -20,7 +20,7 @@ public sealed class ChuanShiEquipMode : BaseMode<ChuanShiEquipMode>
     /// <summary>Copies of what is worn: the latest, and the one that the page has drawn. They are replaced, never changed.</summary>
     public List<PGoods> ChuansEquipList = Worn(), OldChuansEquipList = Worn();
 
-    static List<PGoods> Worn() => RoleMode.Instance.GetCurEquipSetList(EquipSetMode.InheritedSet, false, false, false);
+    static List<PGoods> Worn() => RoleMode.Instance.GetCurEquipSetList(EquipSetMode.InheritedSet);
 
     // ---- what is worn
 

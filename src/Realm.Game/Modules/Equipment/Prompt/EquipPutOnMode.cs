@@ -52,7 +52,7 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
     public void CheckBetterBadgeEquip(PGoods item)
     {
         if (item.canAuction != 0) Offer(item);
-        else OfferIfMorePower(item, RoleMode.Instance.GetCurEquipSetList((byte)(item.EquipRow?.transfer ?? 0), false, false, true));
+        else OfferIfMorePower(item, RoleMode.Instance.GetCurEquipSetList((byte)(item.EquipRow?.transfer ?? 0), isBadgeEquip: true));
     }
 
     public void CheckBetterEquip(PGoods item)

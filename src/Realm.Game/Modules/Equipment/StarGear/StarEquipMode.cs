@@ -10,7 +10,7 @@ public sealed class StarEquipMode : BaseMode<StarEquipMode>
 
     bool showTips;
 
-    public static List<PGoods> Worn => RoleMode.Instance.GetCurEquipSetList(EquipSetMode.StarSet, false, false, false);
+    public static List<PGoods> Worn => RoleMode.Instance.GetCurEquipSetList(EquipSetMode.StarSet);
 
     /// <summary>The bag holds something for an empty place, or better than what is worn there.</summary>
     public override bool ShowTips

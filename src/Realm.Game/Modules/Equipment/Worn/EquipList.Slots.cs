@@ -71,7 +71,7 @@ public sealed partial class EquipList
     void UpdateOrdinary()
     {
         foreach (var (place, cell) in equipList) ResetEuip(place, cell, false);
-        foreach (var goods in RoleMode.Instance.GetCurEquipSetList(ShownSet, false, true, false))
+        foreach (var goods in RoleMode.Instance.GetCurEquipSetList(ShownSet, isRoleEquip: true))
         {
             if (goods.EquipRow is not { } row || !equipList.TryGetValue(row.pos, out var cell)) continue;
             var slot = RoleMode.Instance.GetEquipPos(ShownSet, (byte)row.pos);
@@ -99,7 +99,7 @@ public sealed partial class EquipList
 
     void UpdateBadges()
     {
-        var worn = RoleMode.Instance.GetCurEquipSetList(ShownSet, false, false, true);
+        var worn = RoleMode.Instance.GetCurEquipSetList(ShownSet, isBadgeEquip: true);
         foreach (var (place, cell) in equipList1)
         {
             ResetEuip(place, cell, true);

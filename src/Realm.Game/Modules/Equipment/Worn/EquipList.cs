@@ -235,7 +235,7 @@ public sealed partial class EquipList : WornList<EquipList>
         // Between blood gear stands the soul that the hero wears.
         bool hasSoul = CurEquiptType == ShowEquiptType.BloodEquipt && Me.soulId != 0;
         model.Owner.Active = hasSoul || CurEquiptType == ShowEquiptType.RoleEquipt;
-        if (hasSoul) model.Show(DisplayCreater.CreateSoul(Me.soulId, false, null));
+        if (hasSoul) model.Show(DisplayCreater.CreateSoul(Me.soulId));
         TurnBack();
     }
 

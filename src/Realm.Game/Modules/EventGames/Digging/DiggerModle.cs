@@ -109,7 +109,7 @@ public sealed partial class DiggerModle : BaseMode<DiggerModle>
         MessageManager.Show(Word("DiggerModle_100", $"[00cc2d]{BaseDataMgr.instance.GetMapVo(way.MapId)?.name}[-]"));
         AppMap.Instance.me?.SetHalfAi(false);
         if (MeVo.instance.mapId == way.MapId) Walk(way);
-        else MapMode.Instance.changeScene(way.MapId, false, 0, 0, 0, () => Walk(way), false, false, true);
+        else MapMode.Instance.changeScene(way.MapId, isBornPlace: false, func: () => Walk(way));
     }
 
     void Walk(RunPathVo way)

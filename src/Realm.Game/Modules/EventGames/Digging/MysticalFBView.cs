@@ -97,6 +97,6 @@ public sealed class MysticalFBView : BaseView<MysticalFBView>
 
     public void onClickJoin(SceneObject go)
     {
-        if (MapMode.Instance.changeScene(mapId, false, 0, 0, NpcId, null, false, false, true)) CloseView();
+        if (MapMode.Instance.changeScene(mapId, isBornPlace: false, npcId: NpcId)) CloseView();
     }
 }

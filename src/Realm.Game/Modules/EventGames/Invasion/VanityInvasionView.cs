@@ -53,7 +53,7 @@ public sealed class VanityInvasionView : BaseView<VanityInvasionView>
     void GoTo(SysMonsterInvasion invasion)
     {
         CloseView();
-        MapMode.Instance.changeScene(invasion.map, true, 0, 0, 0, null, false, false, true);
+        MapMode.Instance.changeScene(invasion.map);
     }
 
     sealed class Row : UIEntry<SysMonsterInvasion>

@@ -114,7 +114,7 @@ public sealed class VoidInvasionBattleView : BattleNodeView<VoidInvasionBattleVi
         failExitTimeLeft = Idle;
         fail.Active = false;
         CloseView();
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 
     sealed class Member : UIEntry<PTeamMember>

@@ -40,7 +40,7 @@ public abstract class PassWindow<V> : BaseView<V> where V : class, new()
         prize.Active = pet != null;
         if (pet == null) return;
         prizeText.text = Word("TaierPassView.Prize", pet.name, top!.level);
-        figure.Show(DisplayCreater.CreatePet(pet.model, false, null, null), PetSize);
+        figure.Show(DisplayCreater.CreatePet(pet.model), PetSize);
     }
 
     public override void RegisterUpdateHandler()

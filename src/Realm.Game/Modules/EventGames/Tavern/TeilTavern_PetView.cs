@@ -50,7 +50,7 @@ public sealed class TeilTavern_PetView : EventActPage<TeilTavern_PetView>
         lab_fightV.text = $"{GoodsConst.CalcFightPointByArr(pet?.attribute):N0}";
         sp_lv.SetCommon(pet == null ? "" : $"dj_{pet.type}");
         sp_lv.MakePixelPerfect();
-        spin_.Show(pet == null ? null : DisplayCreater.CreatePet(pet.model, false, null, null), PetSize);
+        spin_.Show(pet == null ? null : DisplayCreater.CreatePet(pet.model), PetSize);
     }
 
     void ShowUpdate(PActData guest)

@@ -208,7 +208,7 @@ public sealed class CarnivalView : BaseView<CarnivalView>
         }
         var looks = MeVo.instance.Clone(false);
         if (CostumeOf(best) is not 0 and var costume) looks.fashionId = costume;
-        model.Show(DisplayCreater.CreatePlayer(looks, false, null), FigureSize);
+        model.Show(DisplayCreater.CreatePlayer(looks), FigureSize);
     }
 
     /// <summary>A parcel of clothes has an entry for each job and sex.</summary>

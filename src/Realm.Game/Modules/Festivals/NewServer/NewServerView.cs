@@ -85,7 +85,7 @@ public sealed class NewServerView : BaseView<NewServerView>
         DisposeMode();
         var hero = MeVo.instance.Clone(false);
         if (Misc.Row(Weapons).ElementAtOrDefault(Job) is not 0 and var weapon) hero.WeaponId = weapon;
-        m_role = DisplayCreater.CreatePlayer(hero, false, null);
+        m_role = DisplayCreater.CreatePlayer(hero);
         m_role?.AddToUINode(m_ModePoint, new(0, 30, 0), ModelScale, ModelAngle, Layers.Viewport, null, ModelTilt);
         m_role?.IsShowFootTrace = false;
     }

@@ -67,7 +67,7 @@ public sealed class NewYear_MonsterView : BaseView<NewYear_MonsterView>
         if (map == 0) return;
         if (TeamMode.Instance.MyTeamInfo == null)
             ConfirmMgr.Instance.ShowSelectOneAlert(Word("NewYear_MonsterView_100"), ConfirmCommands.SELECT_ONE,
-                () => MapMode.Instance.changeScene(map, true, 0, 0, 0, null, false, false, true), "", null, "");
+                () => MapMode.Instance.changeScene(map), "", null, "");
         else if (TeamMode.Instance.IsLeader()) TeamControl.Instance.IntoMap(map, 0);
         else MessageManager.ShowError(Word("NewYear_MonsterView_200"));
     }

@@ -60,13 +60,13 @@ public sealed class SynthesisMode : BaseMode<SynthesisMode>
         {
             { EquipKind: EquipType.ChuanSEquip } => GetChuanShiCount(id),
             { EquipKind: EquipType.Badge } badge =>
-                RoleMode.Instance.GetCurEquipSetList((byte)badge.transfer, false, false, true).Count(worn => worn.goodsId == id),
+                RoleMode.Instance.GetCurEquipSetList((byte)badge.transfer, isBadgeEquip: true).Count(worn => worn.goodsId == id),
             _ => 0,
         };
     }
 
     public int GetChuanShiCount(uint id) =>
-        RoleMode.Instance.GetCurEquipSetList(EquipSetMode.InheritedSet, false, false, false).Count(worn => worn.goodsId == id);
+        RoleMode.Instance.GetCurEquipSetList(EquipSetMode.InheritedSet).Count(worn => worn.goodsId == id);
 
     // ---- one more star for a piece
 

@@ -151,7 +151,7 @@ public sealed class GuildBossBattleView : BattleNodeView<GuildBossBattleView>
     {
         Platform.Timers.Cancel(leaving);
         MapMode.Instance.changeMapFunc = static () => Main.Session.After(UntilRewardsFly, RewardItemMoveToTarget);
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 
     void LeaveForAuction()
@@ -163,7 +163,7 @@ public sealed class GuildBossBattleView : BattleNodeView<GuildBossBattleView>
             UIGuideConst.openByUIGuideID2(Auction);
             Main.Session.After(UntilRewardsFly, RewardItemMoveToTarget);
         };
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 
     /// <summary>What the guild has won flies to the auction, where it is sold.</summary>

@@ -46,7 +46,7 @@ public sealed class GuildBossItem : Component
     {
         if (display != null || GuildBossVo == null) return;
         var vo = new MonsterVo { monsterId = GuildBossVo.id, Type = DisplayType.MONSTER, Name = "monster", CurHp = Alive };
-        display = DisplayCreater.CreateMonster(vo, false, LoadMonsterCallback);
+        display = DisplayCreater.CreateMonster(vo, call: LoadMonsterCallback);
     }
 
     void LoadMonsterCallback(BaseDisplay loaded)

@@ -240,7 +240,7 @@ public sealed class GuildBossView : BaseView<GuildBossView>
 
     void OnGo(SceneObject go)
     {
-        if (CurState == GuildBossState.Opening) MapMode.Instance.changeScene(ArenaMap, true, 0, 0, 0, null, false, false, true);
+        if (CurState == GuildBossState.Opening) MapMode.Instance.changeScene(ArenaMap);
         else MessageManager.Show(Word(CurState == GuildBossState.NotOpen ? "GuildBossView_600" : "GuildBossView_700"));
     }
 

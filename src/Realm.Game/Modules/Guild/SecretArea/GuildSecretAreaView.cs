@@ -49,7 +49,7 @@ public sealed class GuildSecretAreaView : BaseView<GuildSecretAreaView>
         uint drop = cfg?.goods_normal.ElementAtOrDefault(Drops)?.ElementAtOrDefault(DropId) ?? 0;
         awards.Show(DropGoods.Of(drop));
         if (cfg == null) go_model.Clear();
-        else go_model.Show(DisplayCreater.CreateMonster(new MonsterVo { monsterId = id, Type = DisplayType.MONSTER, Name = "monster", CurHp = 1 }, false, null));
+        else go_model.Show(DisplayCreater.CreateMonster(new MonsterVo { monsterId = id, Type = DisplayType.MONSTER, Name = "monster", CurHp = 1 }));
     }
 
     /// <summary>When the way has closed, the window gives its place to the one in which it is opened again, unless the player must wait for that.</summary>

@@ -155,7 +155,7 @@ public sealed class FamilyWarView : BaseView<FamilyWarView>
         if (Model.IsInApplyTime()) FamilyWarControl.Instance.Request_55_2();
         else if (!Model.CanJoin()) FamilyWarControl.Instance.Request_55_12();
         else if (MapParser.Instance.IsGuildWar) MessageManager.Show(Word("FamilyWarView_900"));
-        else MapMode.Instance.changeScene(FamilyWarModel.Battlefield, true, 0, 0, 0, null, false, false, true);
+        else MapMode.Instance.changeScene(FamilyWarModel.Battlefield);
     }
 
     void UpdateGuildAreaInfo()

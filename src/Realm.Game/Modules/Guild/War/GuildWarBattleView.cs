@@ -176,7 +176,7 @@ public sealed class GuildWarBattleView : FoldingBattleView<GuildWarBattleView>
         exitTime = Idle;
         // The server may have taken the player away already.
         if (MapParser.Instance.IsGuildWar && Map != FamilyWarModel.Battlefield && !MapMode.Instance.IsChangingScene)
-            MapMode.Instance.changeScene(FamilyWarModel.Battlefield, true, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene(FamilyWarModel.Battlefield);
         go_tips.Active = false;
     }
 

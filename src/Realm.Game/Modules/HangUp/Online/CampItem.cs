@@ -39,7 +39,7 @@ sealed class CampItem
         (head.Owner.Active, ring.Active, monster.Owner.Active) = (false, false, true);
         changeEffect.Play(Appears);
         var vo = new MonsterVo { monsterId = (uint)kind.id, Type = DisplayType.MONSTER, Name = "monster", CurHp = Alive };
-        monster.Show(DisplayCreater.CreateMonster(vo, false, null));
+        monster.Show(DisplayCreater.CreateMonster(vo));
     }
 
     public void HideModel()

@@ -117,6 +117,6 @@ public sealed partial class HangUpMainView
         else SetOut();
 
         void Warn(string words, string button) => ConfirmMgr.Instance.ShowOkAlertClose2(words, "HANGUPTIPS", SetOut, button);
-        void SetOut() => MapMode.Instance.changeScene(camp.map_id, true, 0, 0, 0, null, false, false, true);
+        void SetOut() => MapMode.Instance.changeScene(camp.map_id);
     }
 }

@@ -16,7 +16,7 @@ public sealed class HangUpOnlineBattleView : BattleNodeView<HangUpOnlineBattleVi
     }
 
     public override void Init() =>
-        btn_exit.onClick = _ => MapMode.Instance.changeScene(MapTypeConst.FirstCityMap, true, 0, 0, 0, null, false, false, true);
+        btn_exit.onClick = _ => MapMode.Instance.changeScene(MapTypeConst.FirstCityMap);
 
     public override void RegisterUpdateHandler() => Listen(HangUpMode.Instance, DataUpdatedWithParam);
     public override void HandleAfterOpenView() => exp.Owner.Active = false;

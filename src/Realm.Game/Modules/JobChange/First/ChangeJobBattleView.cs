@@ -66,7 +66,7 @@ public sealed class ChangeJobBattleView : BattleNodeView<ChangeJobBattleView>
     {
         (successGoOnTimeLeft, success.Active) = (NotCounting, false);
         CloseView();
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 
     // ---- the gate

@@ -149,7 +149,7 @@ public sealed class ChangeJobSecSubView1 : SimpleView
         }
     }
 
-    static void Enter(int altar) => MapMode.Instance.changeScene(Model.GetMapId(altar), true, 0, 0, 0, null, false, false, true);
+    static void Enter(int altar) => MapMode.Instance.changeScene(Model.GetMapId(altar));
 }
 
 /// <summary>A reward of the purification.</summary>

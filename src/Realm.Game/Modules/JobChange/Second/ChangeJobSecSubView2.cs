@@ -32,7 +32,7 @@ public sealed class ChangeJobSecSubView2 : SimpleView
     public override void Init()
     {
         base.Init();
-        btn.onClick = _ => MapMode.Instance.changeScene(Model.GetMidMapId(), true, 0, 0, 0, null, false, false, true);
+        btn.onClick = _ => MapMode.Instance.changeScene(Model.GetMidMapId());
         btnLeader.onClick = OnViewOtherPlayer;
         links.onClick = OnMember;
         widget.onClick = _ => DisposeMode();
@@ -108,7 +108,7 @@ public sealed class ChangeJobSecSubView2 : SimpleView
         Monster_sprite.Enabled = false;
         if (BaseDataMgr.instance.GetDataById<SysMonsterVo>(row.monster) == null) return;
         var vo = new MonsterVo { monsterId = (uint)row.monster, Type = DisplayType.MONSTER, Name = "monster", CurHp = Alive };
-        model.Show(DisplayCreater.CreateMonster(vo, false, null), MonsterSize);
+        model.Show(DisplayCreater.CreateMonster(vo), MonsterSize);
         changeEffect.Play(Appearing, AppearingSeconds);
     }
 

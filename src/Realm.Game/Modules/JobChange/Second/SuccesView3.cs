@@ -38,7 +38,7 @@ public sealed class SuccesView3 : BaseView<SuccesView3>
 
     void OnExit(SceneObject? go)
     {
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
         CloseView();
     }
 

@@ -57,7 +57,7 @@ public sealed class IllustratedDetailView : BaseView<IllustratedDetailView>
         if (shownMonster == card.model && model.Display != null) return;
         shownMonster = card.model;
         var vo = new MonsterVo { monsterId = card.model, Type = DisplayType.MONSTER, Name = "monster", CurHp = Alive };
-        model.Show(DisplayCreater.CreateMonster(vo, false, null), card.model_zoom * ModelPercent);
+        model.Show(DisplayCreater.CreateMonster(vo), card.model_zoom * ModelPercent);
     }
 
     void CreateGetWayItem() => m_getWayGrid.Fill<WayItem, uint[]>(Shelf.ChosenCard?.approach ?? []);

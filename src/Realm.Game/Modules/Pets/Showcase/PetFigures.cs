@@ -15,7 +15,7 @@ public static class PetFigures
         }
         // One that stands there already goes on moving.
         if (stage.Display is { IsDetroyed: false, petVo.PetId: var shown } && shown == row.id) return;
-        var figure = DisplayCreater.CreatePet(new PetVo { PetId = row.id }, false, null, null);
+        var figure = DisplayCreater.CreatePet(new PetVo { PetId = row.id });
         stage.Show(figure, row.model_radio / UsualSize * Scale * size);
     }
 }

@@ -28,8 +28,8 @@ public sealed class PetGetView : BaseView<PetGetView>
 
     public override void Init()
     {
-        left.Show(DisplayCreater.CreatePet(LeftEgg, false, null, null), EggSize);
-        right.Show(DisplayCreater.CreatePet(RightEgg, false, null, null), EggSize);
+        left.Show(DisplayCreater.CreatePet(LeftEgg), EggSize);
+        right.Show(DisplayCreater.CreatePet(RightEgg), EggSize);
         btn_left.onClick = _ => ShowEffect(left.Owner, 1);
         btn_right.onClick = _ => ShowEffect(right.Owner, 2);
     }

@@ -94,7 +94,7 @@ public sealed partial class OtherEquipList : WornList<OtherEquipList>
     public void SetModel(PlayerVo vo)
     {
         if (RoleModel != null) return;
-        modelSpin.Show(DisplayCreater.CreatePlayer(vo, false, null));
+        modelSpin.Show(DisplayCreater.CreatePlayer(vo));
         RoleModel?.PlayShowAnimation();
     }
 

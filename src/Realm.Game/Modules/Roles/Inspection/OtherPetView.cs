@@ -71,7 +71,7 @@ public sealed class OtherPetView : BaseView<OtherPetView>
     public void UpdateModel()
     {
         var pet = PetVo.Create(m_petInfo);
-        model.Show(pet.SysPet == null ? null : DisplayCreater.CreatePet(pet, false, null, null), FigureSize);
+        model.Show(pet.SysPet == null ? null : DisplayCreater.CreatePet(pet), FigureSize);
     }
 
     public void UpdataSkillInfo()

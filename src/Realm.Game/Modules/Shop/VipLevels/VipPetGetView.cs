@@ -69,7 +69,7 @@ public sealed class VipPetGetView : BaseView<VipPetGetView>
         ulong power = GoodsConst.CalcFightPoint([.. pet.attribute.Where(pair => pair.Length >= 2).Select(pair => new PKeyValue { key = pair[0], val = pair[1] })]);
         lab_fight.text = $"{Word("VipPetGetView_300")}{power * (star?.star ?? Whole) / Whole:#,0}";
         ShowSkill(star?.skill.FirstOrDefault() ?? 0);
-        m_model = DisplayCreater.CreatePet(new PetVo { PetId = id }, false, null, OnModel);
+        m_model = DisplayCreater.CreatePet(new PetVo { PetId = id }, callback: OnModel);
     }
 
     void ShowGuardian(uint id)

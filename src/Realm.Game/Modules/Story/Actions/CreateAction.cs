@@ -108,7 +108,7 @@ public class CreateAction : BaseAction
         if (!isAI) vo.CurHp = vo.Hp = ActorHp;
         else if (MapMode.Instance.GetMonsterBaseAttr(vo))
             vo.CurHp = vo.Hp = (ulong)(row.attribute.LastOrDefault(pair => pair[0] == Health)?[1] ?? 0);
-        display = DisplayCreater.CreateMonster(vo, true, null);
+        display = DisplayCreater.CreateMonster(vo, isScene: true);
     }
 
     public void CreateNpc()
@@ -158,7 +158,7 @@ public class CreateAction : BaseAction
         var vo = PetLogic.CreatePetVo(pet, MeVo.instance, null);
         PetLogic.InitPetAttr(vo);
         (vo.MasterDisplay, vo.X, vo.Y) = (me, targetX, targetY);
-        var made = DisplayCreater.CreatePet(vo, true, null, null);
+        var made = DisplayCreater.CreatePet(vo, addScene: true);
         vo.SetSkill();
         me.PetList.Add(made);
         made.MasterDisplay = me;

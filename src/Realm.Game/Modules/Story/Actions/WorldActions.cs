@@ -56,7 +56,7 @@ public sealed class MapChangeAction : BaseAction
         StoryMode.StoryCanOperate = true;
         // A story that names the map on which it plays wants it anew: the server may have another phase of it by now.
         bool again = mapId == MapParser.Instance.MapId;
-        if (MapMode.Instance.changeScene(mapId, isBornPlace, targetX, targetY, 0, null, again, false, true))
+        if (MapMode.Instance.changeScene(mapId, isBornPlace, targetX, targetY, forceRefresh: again))
             TaskModel.Instance.ChangeMapAndAutoTask = true;
         else StartLoadingView.Instance.CloseImediately();
         StoryMode.Instance.DataUpdate(StoryMode.FORCE_STOP_STORY);
@@ -72,7 +72,7 @@ public sealed class LeaveDungeonAction : BaseAction
         // Where nobody can leave, no new map would take the loading view away.
         if (!MapParser.Instance.IsWildMap && !TransPowerMode.Instance.IsHook) StartLoadingView.Instance.OpenView();
         StoryMode.Instance.DataUpdate(StoryMode.FORCE_STOP_STORY);
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 }
 

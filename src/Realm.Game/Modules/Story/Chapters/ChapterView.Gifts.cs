@@ -159,7 +159,7 @@ public sealed partial class ChapterView
     {
         var pet = BaseDataMgr.instance.GetSysPet(id);
         (lab_name.text, sp_lvl.spriteName) = (pet?.name ?? "", pet == null ? "" : $"dj_{pet.type}");
-        return pet == null ? null : DisplayCreater.CreatePet(new PetVo { PetId = id }, false, null, null);
+        return pet == null ? null : DisplayCreater.CreatePet(new PetVo { PetId = id });
     }
 
     GuarderDisplay? CreateGuardian(uint id)

@@ -97,6 +97,6 @@ public sealed class DungeonTeamBattleView : CountingBattleView<DungeonTeamBattle
         timeLeft = ExitTimeLeft = Idle;
         fail.Active = success.Active = false;
         CloseView();
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 }

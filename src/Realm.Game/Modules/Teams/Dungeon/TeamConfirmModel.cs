@@ -20,7 +20,7 @@ public class TeamConfirmModel : BaseMode<TeamConfirmModel>
         else if (CheckAllReady(msg.members))
         {
             if (DungeonTeamConfirmView.Instance.IsOpened) DungeonTeamConfirmView.Instance.CloseView();
-            MapMode.Instance.changeScene(msg.mapId, true, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene(msg.mapId);
         }
         else
         {

@@ -124,7 +124,7 @@ public partial class TeamCopyMode : BaseMode<TeamCopyMode>
         var map = MapParser.Instance;
         if (id == WalkInMap)
             ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamCopyMode_1200", TeamMode.MapName(id)), "",
-                () => MapMode.Instance.changeScene(id, false, 0, 0, 0, null, false, false, true));
+                () => MapMode.Instance.changeScene(id, isBornPlace: false));
         else if (map.isSecondChangeJobFightMap || map.isSecondChangeJobMainMap) Request49_29();
         else ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamCopyMode_1300", TeamMode.MapName(id)), "", Request49_29);
     }

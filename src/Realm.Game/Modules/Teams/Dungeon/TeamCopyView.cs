@@ -159,7 +159,7 @@ public sealed class TeamCopyView : BaseView<TeamCopyView>
         if (!MapParser.Instance.IsShowQuitTips) Match();
         else
         {
-            CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+            CopyMode.Instance.ApplyQuitCopy();
             MapMode.Instance.changeMapFunc = Match;
         }
 

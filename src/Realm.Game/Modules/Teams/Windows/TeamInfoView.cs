@@ -196,7 +196,7 @@ public sealed partial class TeamInfoView : BaseView<TeamInfoView>
             HairId = member.hair, HatId = member.hat, GlassesId = member.glasses,
         };
         (looks.WeaponId, looks.WingId) = (robot?.WeaponId ?? member.weapon, member.wing);
-        holder.Show(DisplayCreater.CreatePlayer(looks, false, LoadModeCallBack));
+        holder.Show(DisplayCreater.CreatePlayer(looks, callBack: LoadModeCallBack));
     }
 
     public void LoadModeCallBack(BaseDisplay display) { }

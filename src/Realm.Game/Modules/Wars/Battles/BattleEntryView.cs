@@ -81,7 +81,7 @@ public abstract class BattleEntryView<T> : BaseView<T> where T : class, new()
         title.Owner.Active = won;
         winnerName.text = won ? caption + UILabel.Literal(winners[0].name) : "";
         roleDisplay?.Dispose();
-        roleDisplay = won ? DisplayCreater.CreatePlayer(new PlayerVo(winners[0]), false, null) : null;
+        roleDisplay = won ? DisplayCreater.CreatePlayer(new PlayerVo(winners[0])) : null;
         roleDisplay?.AddToUINode(modelContainer.Owner, modelPlace, ModelScale, ModelAngle, spin: roleBg, widget: modelContainer);
         roleDisplay?.PlayShowAnimation();
     }

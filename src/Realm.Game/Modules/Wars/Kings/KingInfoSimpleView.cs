@@ -231,7 +231,7 @@ public sealed class KingItemModeInfo
             GlassesId = member.glasses,
         };
         (looks.WingId, looks.WeaponId) = (member.wing, member.weapon);
-        roleDisplay = DisplayCreater.CreatePlayer(looks, false, LoadModeCallBack);
+        roleDisplay = DisplayCreater.CreatePlayer(looks, callBack: LoadModeCallBack);
         Mode.Show(roleDisplay);
     }
 

@@ -56,7 +56,7 @@ public sealed class KingwarBattleView : BattleNodeView<KingwarBattleView>
     static void Leave()
     {
         CopyMode.Instance.SetAfterExitCopyOpenPanel(Function.KingWar, null);
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyMode.Instance.ApplyQuitCopy();
     }
 
     public override void RegisterUpdateHandler()

@@ -202,7 +202,7 @@ public sealed class MiningWarMode : BaseMode<MiningWarMode>
             Id = miner.minerId, Name = $"Miner_{miner.minerId}", X = place.key * TileConstant.TILE_SIZE, Y = place.val * TileConstant.TILE_SIZE,
             Hp = hp, CurHp = hp,
         };
-        if (DisplayCreater.CreateMonster(vo, true, null) is not { } display) return;
+        if (DisplayCreater.CreateMonster(vo, isScene: true) is not { } display) return;
         display.ChangeDirect(place.type == FacesRight ? Directions.Right : Directions.Left);
         display.NoBeFind = true;
         display.InitMiningInfo(!isMine);

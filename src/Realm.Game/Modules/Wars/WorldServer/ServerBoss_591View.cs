@@ -312,7 +312,7 @@ public sealed class ServerBoss_591View : BaseView<ServerBoss_591View>
         }
         if (curCfg is not { } target) return;
         if (target.task_type == Boss) Model.curSelectMonsterId = curMonsterId;
-        MapMode.Instance.changeScene((uint)target.map_id, true, 0, 0, 0, null, false, false, true);
+        MapMode.Instance.changeScene((uint)target.map_id);
     }
 
     public void OnMsgBtnClick(SceneObject go)

@@ -39,7 +39,7 @@ public sealed class Item : UIEntry<SysBossFight>
         if (Wait > 0) MessageManager.Show(Word("ZazeDoorBossView_200"));
         else if (Mode.nextOpenTime != 0) MessageManager.Show(Word("ZazeDoorBossView_400"));
         else ConfirmMgr.Instance.ShowCommonAlert2(Word("ZazeDoorBossView_300"), ConfirmCommands.ZAZE_DOOR,
-            () => MapMode.Instance.changeScene(data.map, true, 0, 0, 0, null, false, false, true));
+            () => MapMode.Instance.changeScene(data.map));
     }
 
     void OnBtnRewardClick(SceneObject go) => DropShowView.Instance.OpenView(data.show_reward2.FirstOrDefault());

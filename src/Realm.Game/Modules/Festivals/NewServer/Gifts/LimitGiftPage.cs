@@ -76,7 +76,7 @@ public abstract class LimitGiftPage<V> : BaseView<V> where V : class, new()
         }
         display = kind switch
         {
-            Pet => DisplayCreater.CreatePet(model, false, null, null),
+            Pet => DisplayCreater.CreatePet(model),
             Mount => DisplayCreater.CreatMount(model, null),
             Wings => DisplayCreater.CreatWing(model, null),
             _ => null,

@@ -242,7 +242,7 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
     {
         exitTime = Idle;
         LogLeaving();
-        MapMode.Instance.changeScene(MapTypeConst.FirstCityMap, true, 0, 0, 0, null, false, false, true);
+        MapMode.Instance.changeScene(MapTypeConst.FirstCityMap);
     }
 
     public void ReturnOnClick()

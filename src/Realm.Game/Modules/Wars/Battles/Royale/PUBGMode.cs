@@ -88,7 +88,7 @@ public class PUBGMode : BaseMode<PUBGMode>
     /// <param name="needCheckDie">The dead stay where they are.</param>
     internal static void GoTo(int round, bool needCheckDie)
     {
-        if (BaseDataMgr.instance.GetDataById<SysPubgVo>((uint)round) is { } row) MapMode.Instance.changeScene(row.map, true, 0, 0, 0, null, false, false, needCheckDie);
+        if (BaseDataMgr.instance.GetDataById<SysPubgVo>((uint)round) is { } row) MapMode.Instance.changeScene(row.map, needCheckDie: needCheckDie);
     }
 
     // ---- the walls

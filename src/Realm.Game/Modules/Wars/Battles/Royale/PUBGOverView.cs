@@ -65,7 +65,7 @@ public class PUBGOverView : BaseView<PUBGOverView>
             if (ReviveView.Instance.IsOpened) ReviveView.Instance.CloseView();
             RoleMode.Instance.ReLife(InTown);
         }
-        if (Mode.IsFinal) MapMode.Instance.changeScene(MapTypeConst.FirstCityMap, true, 0, 0, 0, PUBGView.OpenAgain, false, false, false);
+        if (Mode.IsFinal) MapMode.Instance.changeScene(MapTypeConst.FirstCityMap, func: PUBGView.OpenAgain, needCheckDie: false);
         else PUBGMode.GoTo((Mode.battleInfo?.round ?? 0) + 1, false);
     }
 }

@@ -66,6 +66,6 @@ public class PUBGView : BattleEntryView<PUBGView>
     public override void GoOnClick(SceneObject go)
     {
         if (round == null) MessageManager.Show(Word("PUBGView_800"));
-        else MapMode.Instance.changeScene(round.map, true, 0, 0, 0, null, false, false, true);
+        else MapMode.Instance.changeScene(round.map);
     }
 }

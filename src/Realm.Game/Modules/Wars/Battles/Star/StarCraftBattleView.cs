@@ -58,7 +58,7 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
     /// <summary>Opened elsewhere, it leads onto the battlefield.</summary>
     public override void OpenView()
     {
-        if (!MapParser.Instance.IsStarCraftMap) MapMode.Instance.changeScene(StarCraftView.Battlefield, true, 0, 0, 0, null, false, false, true);
+        if (!MapParser.Instance.IsStarCraftMap) MapMode.Instance.changeScene(StarCraftView.Battlefield);
         base.OpenView();
     }
 
@@ -196,7 +196,7 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
     {
         StopCounting();
         CloseView();
-        MapMode.Instance.changeScene(MapTypeConst.FirstCityMap, true, 0, 0, 0, null, false, false, true);
+        MapMode.Instance.changeScene(MapTypeConst.FirstCityMap);
     }
 
     // ---- the countdowns

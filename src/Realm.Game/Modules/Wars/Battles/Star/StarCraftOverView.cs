@@ -53,7 +53,7 @@ public class StarCraftOverView : BaseView<StarCraftOverView>
     public override void OnClickClose(object? go)
     {
         CloseView();
-        MapMode.Instance.changeScene(MapTypeConst.FirstCityMap, true, 0, 0, 0, null, false, false, true);
+        MapMode.Instance.changeScene(MapTypeConst.FirstCityMap);
     }
 
     public override void OnEscape() => btnclose.PressByKey();

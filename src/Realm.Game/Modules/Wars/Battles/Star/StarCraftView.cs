@@ -42,5 +42,5 @@ public class StarCraftView : BattleEntryView<StarCraftView>
         else ShowNextOpening(Activity, Word("StarCraftView_200"));
     }
 
-    public override void GoOnClick(SceneObject go) => MapMode.Instance.changeScene(Battlefield, true, 0, 0, 0, null, false, false, true);
+    public override void GoOnClick(SceneObject go) => MapMode.Instance.changeScene(Battlefield);
 }
