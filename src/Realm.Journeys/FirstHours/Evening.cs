@@ -21,9 +21,9 @@ public abstract class Evening : HubJourney
     protected virtual int AlmostFull => 45;
 
     /// <summary>What opens in these levels.</summary>
-    protected List<IFirstUse> Ahead => ahead ??= [.. All.Where(use => LevelOf(use) >= Levels.First && LevelOf(use) <= Levels.Last)];
+    protected List<IFirstUse> Ahead => ahead ??= [.. FirstUses.Where(use => LevelOf(use) >= Levels.First && LevelOf(use) <= Levels.Last)];
 
-    protected static IEnumerable<IFirstUse> All => typeof(IFirstUse).Assembly.GetTypes()
+    protected static IEnumerable<IFirstUse> FirstUses => typeof(IFirstUse).Assembly.GetTypes()
         .Where(type => type.IsAssignableTo(typeof(IFirstUse)) && !type.IsInterface).Select(type => (IFirstUse)Activator.CreateInstance(type)!);
 
     protected static int LevelOf(IFirstUse use) => OpenLevelLimitManager.GetOpenLevel(use.Opens);

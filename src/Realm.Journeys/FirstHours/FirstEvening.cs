@@ -21,7 +21,7 @@ public sealed class FirstEvening : Evening
         Arrive(Maps.Town);
         HasControl();
         Picture("a stranger in the town");
-        var closed = All.Where(use => LevelOf(use) >= NotYet);
+        var closed = FirstUses.Where(use => LevelOf(use) >= NotYet);
         Require(!closed.Any(), $"these functions never open: {string.Join(' ', closed.Select(use => use.Opens))}");
         FollowStory(Venue.IsShort ? ChapterEnd : LampIsLit);
         if (Venue.IsShort) return;

@@ -26,7 +26,7 @@ public sealed class AddStars : WardrobeJourney
         Close<GoodsGuideToGetView>();
         window.Button("Dress").Tap();
         window.Button("All bonuses").Tap();
-        See("225", window["go_child/RoleDecorate_AttrView"]);
+        See("450", window["go_child/RoleDecorate_AttrView"]);
         Picture("what the outfit and its star add up to");
 
         SignInAnew();

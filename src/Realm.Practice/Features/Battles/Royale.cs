@@ -22,8 +22,6 @@ sealed partial class Royale : PracticeFeature
     const uint FoeWorth = 60, LastBlow = 40;
     /// <summary>With that, a hero in ordinary gear reaches every second final.</summary>
     const double ShareOfWanderers = 1;
-    /// <summary>Who scores so much is paid for the whole round, others for a part of it.</summary>
-    const double FairScore = 400;
     /// <summary>Seconds for which somebody who is out may read the result.</summary>
     const double Farewell = 25, ShortFarewell = 6;
 
@@ -360,7 +358,7 @@ sealed partial class Royale : PracticeFeature
         hero.State<Record>().Total += score;
         var goal = Rules.Rows<SysPubgGoalReward>().LastOrDefault(row => row.id <= score);
         Pay(hero, $"you came in at number {place}, with {score} points. {(goesOn ? "On to the next round!" : "The better half went on without you. There is always another run.")}",
-            Math.Min(1, score / FairScore), goal?.drop ?? 0);
+            Warrior.ShareOfPay(score), goal?.drop ?? 0);
     }
 
     void PayRank(Hero hero, int place)

@@ -21,8 +21,6 @@ sealed class StarBattle : PracticeFeature
     /// <summary>What monsters and foes are worth, by their HP, and what the last blow adds.</summary>
     const uint CommonWorth = 10, EliteWorth = 40, BossWorth = 200, FoeWorth = 30, LastBlow = 20;
     const double ShareOfWanderers = 0.8;
-    /// <summary>Who scores so much is paid for the whole time, others for a part of it.</summary>
-    const double FairScore = 400;
 
     sealed class Battle
     {
@@ -334,7 +332,7 @@ sealed class StarBattle : PracticeFeature
     void PayRank(Hero hero, int place, uint score)
     {
         var band = Rules.Rows<SysStarCraftRankReward>().FirstOrDefault(row => place <= row.id);
-        var wage = Wages.For(hero.Level, Length / 60.0 * Math.Min(1, score / FairScore)).Where(one => one.Count > 0);
+        var wage = Wages.For(hero.Level, Length / 60.0 * Warrior.ShareOfPay(score)).Where(one => one.Count > 0);
         Other<Mail>().Send(hero, "Star battlefield", $"Dear {Mail.Name(hero)},|the battle is over. You came in at number {place}, with a score of {score}.",
             [.. wage, .. band == null || score == 0 ? [] : Rules.Drop(band.drop)]);
     }

@@ -3,6 +3,11 @@ namespace Realm.Practice.Features;
 /// <summary>Somebody who takes part in a battle, a player or a wanderer. It is saved: whoever was cut off finds its place again.</summary>
 public sealed class Warrior
 {
+    /// <summary>Who scores so much is paid for the whole time, others for a part of it: who has fought at all, for at least this one.</summary>
+    const double FairScore = 400, LeastShare = 0.4;
+
+    public static double ShareOfPay(uint score) => score == 0 ? 0 : Math.Clamp(score / FairScore, LeastShare, 1);
+
     /// <summary>A blow is worth a part of a point.</summary>
     const long Parts = 1000;
 

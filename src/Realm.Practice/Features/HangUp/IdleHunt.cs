@@ -7,7 +7,7 @@ sealed class IdleHunt : PracticeFeature
 {
     const uint Activity = 622, MilestonesSetting = 1129;
     const int Field = 4, Downs = 9, PiecePercent = 5, ElfPiecePercent = 2;
-    const ulong KillsAMinute = 30;
+    const ulong KillsAMinute = 24;
 
     sealed class Tally
     {

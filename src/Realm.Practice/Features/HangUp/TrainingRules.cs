@@ -6,7 +6,7 @@ abstract class TrainingRules(PracticeWorld world) : DungeonRules(world)
     public const int Type = 6, Subtype = 20;
 
     const double MonsterRest = 5;
-    const ulong KillsAMinute = 48, Percent = 100;
+    const ulong KillsAMinute = 40, Percent = 100;
 
     /// <summary>How long the hero may still stay.</summary>
     public abstract uint SecondsFor(Hero hero);

@@ -30,10 +30,8 @@ sealed class JobTrials : PracticeFeature
         protected override void Win(Hero hero)
         {
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            hero.Goods.Grant(Wages.For(hero.Level, Minutes));
+            hero.Goods.Grant(new Goods(Money.Gold, Wages.Gold(hero.Level) / 2));
         }
-
-        const double Minutes = 0.5;
     }
 
     protected override void Register()
