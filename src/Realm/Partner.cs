@@ -34,7 +34,10 @@ sealed class Partner : IDisposable
         // Under "dotnet realm.dll" the program is not the file that runs.
         string self = Environment.ProcessPath!, code = Environment.GetCommandLineArgs()[0];
         if (Path.GetFileNameWithoutExtension(self) == "dotnet") words.Insert(0, code);
+        if (line.Size is var (width, height)) words.AddRange("--size", $"{width}x{height}");
         program = Process.Start(new ProcessStartInfo(self, words))!;
+        program.EnableRaisingEvents = true;
+        program.Exited += (_, _) => conductor.GiveUp("it has ended");
     }
 
     public int Port => conductor.Port;

@@ -10,6 +10,8 @@ namespace Realm.Journeys;
 public sealed class Conductor : IDisposable
 {
     internal const string Turn = "turn", Done = "done", Order = "order", Meet = "meet", Stop = "stop";
+    /// <summary>Where all meet at last. Whoever leaves before has failed.</summary>
+    internal const string End = "the end";
     internal const double Frame = 1.0 / Clocks.FramesPerSecond;
 
     readonly PracticeWorld world;
@@ -56,12 +58,21 @@ public sealed class Conductor : IDisposable
                 // What they agreed on in this frame, all of them learn in the next.
                 var met = meetings.Where(meeting => meeting.Value >= parts).Select(meeting => meeting.Key).ToHashSet();
                 players.RemoveAll(player => !Hear(player, met));
+                if (players.Count < parts && meetings.GetValueOrDefault(End) < parts) stopped ??= "it has ended without a word";
             }
         }
-        catch (SocketException) when (stopped != null)
+        catch (Exception end) when (stopped != null && end is (SocketException or InvalidOperationException))
         {
             // It was closed before all had come.
+            players.ForEach(player => player.Dispose());
         }
+    }
+
+    /// <summary>A game that was to come will not: nobody has to wait for it.</summary>
+    public void GiveUp(string reason)
+    {
+        stopped ??= reason;
+        door.Dispose();
     }
 
     void Admit()
@@ -135,8 +146,7 @@ public sealed class Conductor : IDisposable
     /// <summary>Waits until all games have ended.</summary>
     public void Dispose()
     {
-        stopped ??= "the journey is over";
-        door.Dispose();
+        GiveUp("the journey is over");
         thread.Join();
         server.Dispose();
     }

@@ -21,7 +21,7 @@ public abstract partial class Journey
         {
             if (Venue.IsSecond) ((IForTwo)this).PlaySecond();
             else Play();
-            Meet("the end");
+            Meet(Conductor.End);
         }
         finally { (UIHand.Rests, UIHand.IsHeldUp) = (0, static () => false); }
     }

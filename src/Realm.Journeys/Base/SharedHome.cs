@@ -10,17 +10,25 @@ public sealed class SharedHome : IHome
     readonly TcpClient line;
     readonly BinaryReader reader;
     readonly BinaryWriter writer;
+    readonly int gamePort, webPort;
 
     public SharedHome(int port)
     {
         line = new("127.0.0.1", port) { NoDelay = true };
         var stream = new BufferedStream(line.GetStream());
         (reader, writer) = (new(stream), new(stream));
-        (AppNet.ip, AppNet.port) = ("127.0.0.1", reader.ReadInt32());
-        string web = $"http://127.0.0.1:{reader.ReadInt32()}";
+        (gamePort, webPort) = (reader.ReadInt32(), reader.ReadInt32());
+        Now = NextTurn();
+    }
+
+    /// <summary>Names the world to a game that has just forgotten everything.</summary>
+    public SharedHome Show()
+    {
+        (AppNet.ip, AppNet.port) = ("127.0.0.1", gamePort);
+        string web = $"http://127.0.0.1:{webPort}";
         GameConst.AUTH_HTTP_BASE = GameConst.STATIS_HTTP_BASE = GameConst.PUSH_BASE_URL = web;
         ClientUpdate2.ServiceAddress = ClientUpdate2.FileServer = web;
-        Now = NextTurn();
+        return this;
     }
 
     public DateTimeOffset Now { get; private set; }
@@ -38,9 +46,11 @@ public sealed class SharedHome : IHome
 
     DateTimeOffset NextTurn()
     {
-        string word = reader.ReadString(), reason = reader.ReadString();
-        var now = new DateTimeOffset(reader.ReadInt64(), TimeSpan.Zero);
-        return word == Conductor.Turn ? now : throw new JourneyException($"the other game stopped: {reason}");
+        string word, reason;
+        long now;
+        try { (word, reason, now) = (reader.ReadString(), reader.ReadString(), reader.ReadInt64()); }
+        catch (EndOfStreamException end) { throw new IOException("The other game could not begin.", end); }
+        return word == Conductor.Turn ? new(now, TimeSpan.Zero) : throw new JourneyException($"the other game stopped: {reason}");
     }
 
     public (bool Understood, string Answer) Order(string order)

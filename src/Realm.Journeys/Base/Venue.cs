@@ -80,7 +80,7 @@ public sealed class Venue(Folders folders, WorldRules land)
         Platform.Clocks.Spent = () => 0;
         // The clock begins after everything that an earlier game of this process has noted.
         Platform.Frame(seconds: 5000);
-        home = Shared ?? Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(FirstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install });
+        home = Shared?.Show() ?? Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(FirstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install });
         now = Shared?.Now ?? home.Ask(world =>
         {
             world.Chance = new Random(Seed);
