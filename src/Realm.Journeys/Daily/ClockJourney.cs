@@ -14,7 +14,7 @@ namespace Realm.Journeys.Daily;
 public abstract class ClockJourney : HubJourney
 {
     const uint SecondsOfDay = 86400, SundaysNumber = 7;
-    const uint GuildLand = 42000;
+    protected const uint GuildLand = 42000;
     const string Silent = "10", News = "right/btn_limitAct";
     protected static readonly TimeSpan before = TimeSpan.FromSeconds(3);
     static readonly TimeSpan after = TimeSpan.FromSeconds(8), minute = TimeSpan.FromMinutes(1);

@@ -1,5 +1,7 @@
 using Realm.Game.Modules.Daily;
 using Realm.Game.Modules.EventGames;
+using Realm.Game.Modules.Guild;
+using Realm.Game.Modules.Mail;
 using Realm.Tables;
 
 namespace Realm.Journeys.Daily;
@@ -36,15 +38,24 @@ public sealed class OneDay : ClockJourney
         Away(TimeSpan.FromMinutes(10));
         Finds(MagpieRaid);
 
-        ComeTo("20:10");
-        Away(TimeSpan.FromMinutes(40));
+        Order("clock 19:59:55");
+        Travel(GuildLand);
+        Until(() => CampfireBattleView.Instance.IsOpened, "the guild's fire is lit", seconds: 20);
+        Order("clock 20:14:50");
+        Until(() => !CampfireBattleView.Instance.IsOpened, "it has burnt down", seconds: 20);
+        Travel(Maps.Sunmeadow);
+        Announced.Clear();
+        Away(TimeSpan.FromMinutes(35));
         Misses(GuildFair);
         Finds(Gates);
 
+        // A week ends while the world stands still, and the arena's season with it.
+        Order("arena score 200");
         Order("clock 23:55");
         Restart(after: TimeSpan.FromMinutes(10));
         CloseAll();
         Expect(() => ExperienceMode.GetActivityState(MorningHarvest), ExperienceMode.Announced);
+        Until(() => MailMode.Instance.MailListInfoVo.MailList.Exists(letter => letter.title.Contains("season")), "the arena pays the season");
         Tell();
     }
 
