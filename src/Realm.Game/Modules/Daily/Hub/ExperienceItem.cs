@@ -184,7 +184,11 @@ public sealed partial class ExperienceItem : ItemRender
         }
         switch (ExperienceMode.GetActivityState(timed.key))
         {
-            case ExperienceMode.Running: ExperienceView.Instance.ItemOnClick(this); break;
+            case ExperienceMode.Running:
+                // Who is on the way needs no news of it.
+                if (ActivitysShowView.Instance is { IsOpened: true } news && news.ActivitysId == timed.key) news.CheckCanShow();
+                ExperienceView.Instance.ItemOnClick(this);
+                break;
             case ExperienceMode.SignedUp when string.IsNullOrEmpty(timed.rules_awr): Describe(ActivityTips.Instance); break;
             case ExperienceMode.Announced or ExperienceMode.SignedUp: ExperienceControl.Instance.Request53_9(timed.unikey, timed.id); break;
         }
