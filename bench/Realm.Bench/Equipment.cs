@@ -33,7 +33,7 @@ public static class EquipmentWork
         Town.Enter();
         Town.world.Console.Run("level 40");
         for (int frame = 0; frame < 30; frame++) Platform.Frame();
-        if (!Game.Hud.OpenLevelLimitManager.CheckOpenState(Game.Common.Consts.Function.StarMarks, false))
+        if (!Game.Hud.OpenLevelLimitManager.CheckOpenState(Game.Common.Consts.Function.StarMarks))
             throw new InvalidOperationException("Star gear is shut, so its dot would cost nothing.");
         // Nothing in the bag is better than what is worn, so every piece is looked at.
         List<PGoods> star = [.. Enumerable.Range(1, 7).Select(place => Piece(6000 + (uint)place, 112000100 + (uint)place, place))];

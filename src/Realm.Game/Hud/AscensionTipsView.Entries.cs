@@ -8,7 +8,7 @@ public sealed partial class AscensionTipsView
     /// <summary>A way to grow stronger: its button in the layout, whether it is open now, and where it leads.</summary>
     sealed record Entry(string Button, Func<bool> IsDue, int Jump, object? Parameter = null)
     {
-        public bool IsOpen => OpenLevelLimitManager.CheckOpenState(Jump, false);
+        public bool IsOpen => OpenLevelLimitManager.CheckOpenState(Jump);
     }
 
     static readonly Entry[] Entries =

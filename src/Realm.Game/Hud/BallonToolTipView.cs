@@ -73,7 +73,7 @@ public sealed partial class BallonToolTipView : SimpleView
         }
     }
 
-    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function, false);
+    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function);
 
     public void UpdateShowTips(bool reset)
     {

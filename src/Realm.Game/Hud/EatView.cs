@@ -30,7 +30,7 @@ public sealed class EatView : BaseView<EatView>
         if (code == GoodsMode.UPDATE_GOODS) UpdateNum();
     }
 
-    public void UpdateNum() => cell.Show(Elixir, GoodsMode.Instance.getGoodsCountInBag(Elixir, -1));
+    public void UpdateNum() => cell.Show(Elixir, GoodsMode.Instance.getGoodsCountInBag(Elixir));
 
     void OnClickDrink(SceneObject go)
     {

@@ -14,7 +14,7 @@ public sealed class FuncOpenNoticeModel : BaseMode<FuncOpenNoticeModel>
         [.. BaseDataMgr.instance.GetDataListByType<SysFunctionAnnounce>().OrderBy(static function => function.level)];
 
     public bool CanShow() => MapParser.Instance is { Is4_1: true, IsFirstMap: false }
-        && OpenLevelLimitManager.CheckOpenState(NoticeFunction, false) && ShowTips;
+        && OpenLevelLimitManager.CheckOpenState(NoticeFunction) && ShowTips;
 
     public SysFunctionAnnounce? GetFristShow() => Announced.Find(static function => function.level > MeVo.instance.Level);
 

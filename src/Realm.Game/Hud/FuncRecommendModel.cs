@@ -11,7 +11,7 @@ public sealed class FuncRecommendModel : BaseMode<FuncRecommendModel>
     /// <summary>The player could join a guild and has not been told yet.</summary>
     public bool GuildOpenState => guildOpenState && !guildOpenShow && MeVo.instance.guildId == 0;
 
-    static bool GuildIsOpen => OpenLevelLimitManager.CheckOpenState(GuildFunction, false);
+    static bool GuildIsOpen => OpenLevelLimitManager.CheckOpenState(GuildFunction);
 
     public void OnHeroLoginSucc()
     {

@@ -69,7 +69,7 @@ public sealed class MainActivityListView : BaseView<MainActivityListView>
         ViewManager.CloseAllView();
         switch (go.Name)
         {
-            case "qd" when OpenLevelLimitManager.CheckOpenState(Function.DailyRewards, true): LoginAwardView.Instance.OpenView(); break;
+            case "qd" when OpenLevelLimitManager.CheckOpenState(Function.DailyRewards, isShowTips: true): LoginAwardView.Instance.OpenView(); break;
             case "dljl": ActivityView.Instance.OpenView(); break;
             case "youjian": MailView.Instance.OpenView(); break;
             case "fyb": ArenaView.Instance.OpenArenaMainView(); break;

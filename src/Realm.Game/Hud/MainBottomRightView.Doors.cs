@@ -30,7 +30,7 @@ public sealed partial class MainBottomRightView
     /// <summary>Whether a function is kept from the player whatever its state.</summary>
     static bool ShieldingList(int function) => function == BossBook;
 
-    static bool Allows(int function) => OpenLevelLimitManager.CheckOpenState(function, true);
+    static bool Allows(int function) => OpenLevelLimitManager.CheckOpenState(function, isShowTips: true);
 
     void InitDoors()
     {

@@ -133,7 +133,7 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
             if (GameConfig.IS_BANSHU && banshuClosed.Contains(button)) continue;
             if (buttonDic.TryGetValue(button, out int gate))
             {
-                if (ShieldingList(gate) || !OpenLevelLimitManager.CheckOpenState(gate, false)) continue;
+                if (ShieldingList(gate) || !OpenLevelLimitManager.CheckOpenState(gate)) continue;
                 buttonDic.Remove(button);
             }
             AddToOpenList(button);

@@ -181,13 +181,13 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         _lastShowTime = Platform.Clocks.Game;
         bool inGuild = MeVo.instance.guildId != 0;
-        btn_guildChat.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(GuildFunction, false));
+        btn_guildChat.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(GuildFunction));
         // When it opens, its icon flies there first.
-        if (!OpenLevelLimitManager.CheckOpenState(RankFunction, false)) btn_rank.Owner.SetActive_EX(false);
+        if (!OpenLevelLimitManager.CheckOpenState(RankFunction)) btn_rank.Owner.SetActive_EX(false);
         hhhd_rank.SetActive_EX(RankModel.Instance.ShowTips);
         btn_matching.Owner.SetActive_EX(TeamCopyMode.Instance.isMatching);
         BallonToolTip.UpdateShowTips(false);
-        btn_guildAssist.Owner.SetActive_EX(inGuild && OpenLevelLimitManager.CheckOpenState(Function.GuildAssist, false));
+        btn_guildAssist.Owner.SetActive_EX(inGuild && OpenLevelLimitManager.CheckOpenState(Function.GuildAssist));
         if (ShowFollowTipsIng) UpdateShowFollowTpis();
         hhhd_friend.SetActive_EX(PrivateChatMode.Instance.haveUnReadMsg || MailMode.Instance.ShowTips);
         var writer = PrivateChatMode.Instance.NewestWriter();

@@ -214,7 +214,7 @@ public sealed partial class MainRightView : BaseView<MainRightView>
     // It shares its place with the button of the power transfer.
     void ShowAscensionTips()
     {
-        if (OpenLevelLimitManager.CheckOpenState(Function.GrowStronger, false) && !btn_trans.Owner.Active && !MapParser.Instance.IsPvpSoloMap) AscensionTips.Show();
+        if (OpenLevelLimitManager.CheckOpenState(Function.GrowStronger) && !btn_trans.Owner.Active && !MapParser.Instance.IsPvpSoloMap) AscensionTips.Show();
         else AscensionTips.Hide();
         gri_btnGrid.Reposition();
     }

@@ -250,7 +250,7 @@ public sealed partial class MainTopLeftView
     void UpdateGiftTips()
     {
         var gifts = NewServerActivityMode.Instance;
-        btn_gift.Owner.SetActive_EX(MapParser.Instance.IsMySteriousPlacesMap && gifts.ShowGiftTip && OpenLevelLimitManager.CheckOpenState(GiftFunction, false)
+        btn_gift.Owner.SetActive_EX(MapParser.Instance.IsMySteriousPlacesMap && gifts.ShowGiftTip && OpenLevelLimitManager.CheckOpenState(GiftFunction)
             && !gifts.IsBuyedWithGiftType(MysteryGift));
     }
 

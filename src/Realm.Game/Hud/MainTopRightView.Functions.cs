@@ -125,7 +125,7 @@ public sealed partial class MainTopRightView
         };
     }
 
-    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function, false);
+    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function);
     static bool DownloadWaits => AppStart.isSubPackage && !(LoginAwardMode.Instance.SplitStatus && GameDownLoadingManager.instance.GetDownloadFinish());
     static string HundredKey => $"{MeVo.instance.Id}ShowHundredTips";
 
@@ -192,7 +192,7 @@ public sealed partial class MainTopRightView
 
     void OnClickSign(SceneObject go)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(16, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(16, isShowTips: true)) return;
         ViewManager.CloseAllView();
         LoginAwardView.Instance.OpenView();
     }
@@ -263,7 +263,7 @@ public sealed partial class MainTopRightView
     /// <summary>The list of all activities; only the tutorial leads there.</summary>
     public void ActivityOnClick(SceneObject? go)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(25, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(25, isShowTips: true)) return;
         ViewManager.CloseAllView();
         MainActivityListView.Instance.openActivityView();
     }

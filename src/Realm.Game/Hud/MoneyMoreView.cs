@@ -64,7 +64,7 @@ public sealed class MoneyMoreView : BaseView<MoneyMoreView>
         {
             icon.SetItemIcon(GoodsConst.GetIcon(data.id));
             name.text = BaseDataMgr.instance.GetDataById<SysItemVo>(data.id)?.name ?? "";
-            value.text = CommonPart.Amount(GoodsMode.Instance.getGoodsCountInBag(data.id, -1));
+            value.text = CommonPart.Amount(GoodsMode.Instance.getGoodsCountInBag(data.id));
             btnUse.SetActive(data.trans != 0);
         }
 

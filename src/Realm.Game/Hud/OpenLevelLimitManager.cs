@@ -11,7 +11,7 @@ public static class OpenLevelLimitManager
 
     static readonly Dictionary<int, bool> OpenDic = [], closeDic = [];
 
-    public static bool CheckOpenState(int id, bool isShowTips)
+    public static bool CheckOpenState(int id, bool isShowTips = false)
     {
         if (OpenDic.ContainsKey(id)) return true;
         if (closeDic.ContainsKey(id))

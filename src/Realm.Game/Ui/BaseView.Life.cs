@@ -48,7 +48,7 @@ public partial class BaseView<T>
     internal void StandIn(SceneObject parent, Action? callback) => (mParentObject, LoadedCallBackFunc) = (parent, callback);
 
     /// <summary>Whether the window may open; says why not.</summary>
-    public virtual bool CheckOpen() => panelID == 0 || OpenLevelLimitManager.CheckOpenState(panelID, true);
+    public virtual bool CheckOpen() => panelID == 0 || OpenLevelLimitManager.CheckOpenState(panelID, isShowTips: true);
 
     void LoadView()
     {

@@ -92,7 +92,7 @@ public sealed class ConfirmView3 : PurchaseDialog<ConfirmView3>
         coin.MakePixelPerfect();
         labPrice.text = CommonPart.Amount(price);
         labPrice.color = Layouts.Color(canPay ? "gold" : "bad");
-        labOwned.text = Word("Purchase.Owned", CommonPart.Amount(GoodsMode.Instance.getGoodsCountInBag(money, -1)));
+        labOwned.text = Word("Purchase.Owned", CommonPart.Amount(GoodsMode.Instance.getGoodsCountInBag(money)));
     }
 
     void ShowFunction()

@@ -16,7 +16,7 @@ public abstract partial class Journey
     protected static MeDisplay Hero => AppMap.Instance.me!;
 
     /// <summary>How many of these the bag holds, or how much of a money.</summary>
-    protected static long Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+    protected static long Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId);
 
     /// <summary>The main screen.</summary>
     protected static UIHand Screen => new(MainView.Instance.gameObject!);

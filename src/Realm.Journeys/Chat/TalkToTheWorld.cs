@@ -36,7 +36,7 @@ public sealed class TalkToTheWorld : ChatJourney
         chat.Tap(Bar + "btn_send");
         var band = Screen["LabaView"];
         See(Masked, band);
-        Expect(() => GoodsMode.Instance.getGoodsCountInBag(ChatConfig.Loudspeaker, -1), 1u);
+        Expect(() => GoodsMode.Instance.getGoodsCountInBag(ChatConfig.Loudspeaker), 1u);
         Close<ChatView>("btn_close");
         Wait(1);
         Picture("the loudspeaker's strip, and the chat on the main screen");

@@ -3,7 +3,7 @@ namespace Realm.Journeys.Chat;
 /// <summary>The bag's hidden corner opens the console, which obeys only after its access code, and only for who has typed.</summary>
 public sealed class UseConsole : Journey
 {
-    static uint Loudspeakers => GoodsMode.Instance.getGoodsCountInBag(ChatConfig.Loudspeaker, -1);
+    static uint Loudspeakers => GoodsMode.Instance.getGoodsCountInBag(ChatConfig.Loudspeaker);
 
     protected override void Play()
     {

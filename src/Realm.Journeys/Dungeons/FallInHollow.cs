@@ -14,7 +14,7 @@ public sealed class FallInHollow : DungeonJourney
         See("Glimmer Hollow", defeat);
         int left = BattleView.Instance.GetLeftTime();
         Never(() => BattleView.Instance.GetLeftTime() != left);
-        Require(defeat.Shows("window/body/grid/btn_mount") == OpenLevelLimitManager.CheckOpenState(Function.MountsEntry2, false));
+        Require(defeat.Shows("window/body/grid/btn_mount") == OpenLevelLimitManager.CheckOpenState(Function.MountsEntry2));
         Picture("ways to grow");
         defeat.Button("Skills").Tap();
         Until(() => Me.mapId == Maps.Town && !Hero.IsDie);

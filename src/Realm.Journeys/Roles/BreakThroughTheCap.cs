@@ -36,7 +36,7 @@ public sealed class BreakThroughTheCap : RoleJourney
         breaking.Tap("bottom/btn_buy");
         var exchange = Opened<TransSkillPointView>();
         See("left today: 3", exchange);
-        uint gold = GoodsMode.Instance.getGoodsCountInBag(Gold, -1);
+        uint gold = GoodsMode.Instance.getGoodsCountInBag(Gold);
         exchange.Tap("btn_trans");
         See("left today: 2", exchange);
         See("80.0%", exchange);

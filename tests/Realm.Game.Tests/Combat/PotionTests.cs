@@ -5,7 +5,7 @@ public sealed class PotionTests : BattleTest
 {
     const uint Tonic = 100125, Draught = 100130, SmallPotion = 1001;
 
-    static long Owned(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
+    static long Owned(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods);
 
     [Fact]
     public void A_hero_on_Auto_drinks_below_the_shares_that_were_set_one_after_the_other()

@@ -40,7 +40,7 @@ public sealed class PlayerTests
     {
         GameData.Add(Function.Auction, new SysGuideLimitVo { vip = 3 });
         OpenLevelLimitManager.ClearDicData();
-        bool Open() => OpenLevelLimitManager.CheckOpenState(Function.Auction, false);
+        bool Open() => OpenLevelLimitManager.CheckOpenState(Function.Auction);
         Assert.False(Open());
         var order = new List<string>();
         CMessageModel.Instance.dataUpdated += (_, code) => order.Add($"functions {code} {Open()}");

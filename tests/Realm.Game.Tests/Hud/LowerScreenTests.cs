@@ -41,9 +41,9 @@ public sealed class LowerScreenTests : WorldTest
         Seconds(5);
         rules[Function] = new SysGuideLimitVo { ID = Function, day = day, vip = vip, transfer = transfer, lvl = level };
         OpenLevelLimitManager.ClearDicData();
-        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function));
         Assert.Equal("", Said());
-        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, true));
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, isShowTips: true));
         Assert.Contains(StringUtils.Fill(LanguageManager.GetWord(key), value), Said());
     }
 
@@ -54,14 +54,14 @@ public sealed class LowerScreenTests : WorldTest
         rules[Function] = new SysGuideLimitVo { ID = Function, lvl = 5 };
         OpenLevelLimitManager.ClearDicData();
         Me.Level = 4;
-        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function));
         Assert.Equal((true, false), (OpenLevelLimitManager.checkLeveByGuideLimitID(Function, 4), OpenLevelLimitManager.checkLeveByGuideLimitID(Function, 5)));
         Me.Level = 5;
-        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function));
         OpenLevelLimitManager.ClearCloseDic();
-        Assert.True(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.True(OpenLevelLimitManager.CheckOpenState(Function));
         Me.Level = 4;
-        Assert.True(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.True(OpenLevelLimitManager.CheckOpenState(Function));
     }
 
     [Fact]
@@ -70,9 +70,9 @@ public sealed class LowerScreenTests : WorldTest
         Stand();
         rules[Function] = new SysGuideLimitVo { ID = Function, vip = 2, taskid = 404 };
         OpenLevelLimitManager.ClearDicData();
-        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function));
         Me.vip = 2;
-        Assert.True(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.True(OpenLevelLimitManager.CheckOpenState(Function));
     }
 
     [Fact]

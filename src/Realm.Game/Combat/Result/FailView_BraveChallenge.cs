@@ -65,7 +65,7 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
     void ShowList()
     {
         cacheList = BraveChallengeModel.Instance.FightVUpList ?? [];
-        ways = Array.FindAll(cacheList.FirstOrDefault() ?? [], static id => OpenLevelLimitManager.CheckOpenState((int)id, false));
+        ways = Array.FindAll(cacheList.FirstOrDefault() ?? [], static id => OpenLevelLimitManager.CheckOpenState((int)id));
         grid_.Owner.BuildGFLoader(temp_, ways.Length, minIndex: 0, pFrameNum: 1, OnItemShow).Boot();
     }
 

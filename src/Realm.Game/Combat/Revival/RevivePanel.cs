@@ -65,7 +65,7 @@ public abstract class RevivePanel<T> : BaseView<T> where T : class, new()
         btnRevive.label?.text = Word(CanRevive ? texts.Revive : texts.Leave);
         costIcon.Owner.Active = CanRevive;
         if (!CanRevive) return;
-        itemCount = GoodsMode.Instance.getGoodsCountInBag(ReviveItem, -1);
+        itemCount = GoodsMode.Instance.getGoodsCountInBag(ReviveItem);
         uint shown = itemCount > 0 ? ReviveItem : GoodsConst.DIAM_GOODS_ID;
         ItemSpriteExt.SetItemIcon(costIcon, BaseDataMgr.instance.getGoodsVo(shown)?.icon ?? 0);
         lab_cost.text = itemCount > 0 ? "1" : reviveCost == 0 ? Word(texts.Free) : reviveCost.ToString();

@@ -16,7 +16,7 @@ public static partial class GoodsConst
         BIND_DIAM_GOODSID => [MeVo.instance.GetMoneyByType((int)StoreShopConst.MoneyType.Diam_Bind_First), ItemVo.Currency],
         GOLD_GOODS_ID => [MeVo.instance.gold, ItemVo.Currency],
         MAGIC_CRYSTAL => [MeVo.instance.magicCrystal, ItemVo.Currency],
-        _ => [GoodsMode.Instance.getGoodsCountInBag(id, -1), ItemVo.Counted],
+        _ => [GoodsMode.Instance.getGoodsCountInBag(id), ItemVo.Counted],
     };
 
     /// <summary>Whether the player can pay rows of [goods, amount].</summary>

@@ -115,5 +115,5 @@ public sealed partial class AchievementMode : BaseMode<AchievementMode>
         DataUpdate(UPDATE_ACHIEVEHISTORY);
     }
 
-    public void CheckViewTips() => isViewTips = OpenLevelLimitManager.CheckOpenState(Function.Achievements, false) && WaitingGroups.Any();
+    public void CheckViewTips() => isViewTips = OpenLevelLimitManager.CheckOpenState(Function.Achievements) && WaitingGroups.Any();
 }

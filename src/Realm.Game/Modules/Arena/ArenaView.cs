@@ -39,7 +39,7 @@ public sealed class ArenaView : BaseView<ArenaView>
 
     public void OpenArenaMainView()
     {
-        if (!OpenLevelLimitManager.CheckOpenState(Function.Arena, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(Function.Arena, isShowTips: true)) return;
         _subView = Main;
         WaitingView.Instance.OpenView(true, null);
         OpenArenaViewJudge();
@@ -78,7 +78,7 @@ public sealed class ArenaView : BaseView<ArenaView>
             ArenaRecordView.Instance.CloseView();
             ArenaRewardView.Instance.CloseView();
         }
-        else if (OpenLevelLimitManager.CheckOpenState(Function.Arena, true))
+        else if (OpenLevelLimitManager.CheckOpenState(Function.Arena, isShowTips: true))
         {
             curTab = ckb_ArenaMain;
             ArenaMainView.Instance.OpenView();

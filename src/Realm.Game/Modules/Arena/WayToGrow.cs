@@ -16,7 +16,7 @@ public sealed class WayToGrow : UIEntry<(SysGuideLimitVo Way, Action Leave)>
     {
         grid.arrangement = GridArrangement.HorizontalCentered;
         uint[] ways = BaseDataMgr.instance.GetDataById<SysMiscClient>(Setting)?.num.FirstOrDefault() ?? [];
-        grid.Fill<WayToGrow, (SysGuideLimitVo, Action)>([.. ways.Where(static id => OpenLevelLimitManager.CheckOpenState((int)id, false))
+        grid.Fill<WayToGrow, (SysGuideLimitVo, Action)>([.. ways.Where(static id => OpenLevelLimitManager.CheckOpenState((int)id))
             .Select(static id => BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(id)).OfType<SysGuideLimitVo>().Select(way => (way, leave))]);
     }
 

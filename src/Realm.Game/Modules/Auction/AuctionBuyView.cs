@@ -55,7 +55,7 @@ public sealed class AuctionBuyView : BaseView<AuctionBuyView>
         lab_title.text = Word(bids ? "AuctionBuyView_100" : "AuctionBuyView_200");
         lab_curPriceDesc.text = Word(bids ? "AuctionBuyView_300" : "AuctionBuyView_400");
         (lab_curPrice.text, lab_addPrice.text) = (curPrice.ToString("N0"), addPrice.ToString("N0"));
-        lab_price.text = (GoodsMode.Instance.getGoodsCountInBag(moneyType, -1) < price ? TooMuch : Enough) + price.ToString("N0");
+        lab_price.text = (GoodsMode.Instance.getGoodsCountInBag(moneyType) < price ? TooMuch : Enough) + price.ToString("N0");
         foreach (var icon in (ReadOnlySpan<UISprite>)[sp_curPriceIcon, sp_addPriceIcon, sp_priceIcon]) LotPrices.ShowMoney(icon, moneyType);
         lab_addPriceDesc.text = Word(bids ? "AuctionBuyView.Step" : "AuctionBuyView.Bid");
         lab_note.text = bids ? Word("AuctionBuyView.Note") : Word("AuctionBuyView.BidCounts", (price + addPrice).ToString("N0"));

@@ -57,7 +57,7 @@ public sealed class AuctionView : BaseView<AuctionView>
         SetSubViewInfo(page, UISubViewGroupType.None);
     }
 
-    public override bool CheckOpen() => OpenLevelLimitManager.CheckOpenState(Function.Auction, false);
+    public override bool CheckOpen() => OpenLevelLimitManager.CheckOpenState(Function.Auction);
 
     public override void OnClickClose(object? go)
     {

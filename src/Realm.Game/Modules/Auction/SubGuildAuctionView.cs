@@ -242,7 +242,7 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
             AuctionView.Instance.CloseView();
             UIGuideConst.openByUIGuideID2((int)function, null);
         }
-        else if (OpenLevelLimitManager.CheckOpenState((int)function, false))
+        else if (OpenLevelLimitManager.CheckOpenState((int)function))
             ConfirmMgr.Instance.ShowSelectOneAlert(Word("SubGuildAuctionView_700"), ConfirmCommands.SELECT_ONE, () =>
             {
                 AuctionView.Instance.CloseView();

@@ -139,7 +139,7 @@ public sealed class BagItemView : ItemRender
         if (goods.equip is not [var piece, ..]) return false;
         var worn = RoleMode.Instance.GetCurEquipSetList(GoodsConst.REPOS_STAR)
             .Select(other => other.equip.FirstOrDefault()).FirstOrDefault(other => other?.pos == piece.pos);
-        return worn == null || worn.wingLvl < piece.wingLvl && OpenLevelLimitManager.CheckOpenState(Function.EquipStar, false);
+        return worn == null || worn.wingLvl < piece.wingLvl && OpenLevelLimitManager.CheckOpenState(Function.EquipStar);
     }
 
     public void ShowFristLockdesc(bool state) => extend?.SetActive_EX(state);

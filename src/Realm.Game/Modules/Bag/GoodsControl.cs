@@ -97,7 +97,7 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
 
     public void Sen_5_47(uint id)
     {
-        if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks, true)) Send(Module_5.write_5_47(id));
+        if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks, isShowTips: true)) Send(Module_5.write_5_47(id));
     }
 
     public void Sen_5_48(uint id) => Send(Module_5.write_5_48(id));
@@ -114,7 +114,7 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
     {
         int need = pos - GoodsMode.Instance.capacity;
         if (need <= 0) return;
-        int have = (int)GoodsMode.Instance.getGoodsCountInBag(SlotKey, -1);
+        int have = (int)GoodsMode.Instance.getGoodsCountInBag(SlotKey);
         if (have == 0)
         {
             GoodsGuideToGetView.Instance.OpenTheView(SlotKey, null);

@@ -30,7 +30,7 @@ public sealed partial class GoodsMode
     public void UseGoods(PGoods p, int currentUseCount, bool CanMerge, uint combimeGoodId, Button? btn, Action? OnCloseClick, Vector3 pos)
     {
         GoodsView.Instance.currentGoods = p;
-        var then = getGoodsCountInBag(p.goodsId, -1) == 0 ? Refuse("GoodsMode_1000") : Then.GoOn;
+        var then = getGoodsCountInBag(p.goodsId) == 0 ? Refuse("GoodsMode_1000") : Then.GoOn;
         if (then == Then.GoOn && BaseDataMgr.instance.getGoodsVo(p.goodsId) is { } item)
         {
             var use = new Use(p, item, OnCloseClick);
@@ -143,7 +143,7 @@ public sealed partial class GoodsMode
     static Then FollowDirection(Use use)
     {
         var (goodsId, function) = (use.Goods.goodsId, use.Item.direction);
-        if (OpenLevelLimitManager.CheckOpenState(function, true))
+        if (OpenLevelLimitManager.CheckOpenState(function, isShowTips: true))
         {
             if (MapParser.Instance.IsAllCopyType && BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(function) is { start_npc: not 0 })
             {
@@ -232,14 +232,14 @@ public sealed partial class GoodsMode
 
     /// <summary>Whether an item that asks to be used would do something now.</summary>
     public bool ShouldBeUsed(SysItemVo item) =>
-        ItemRules.Numbers(item.need_goods) is [var goods, var count, ..] ? getGoodsCountInBag(goods, -1) >= count
-        : item.Kind == ItemKind.AtlasCard ? OpenLevelLimitManager.CheckOpenState(Function.MonsterAtlas, false)
+        ItemRules.Numbers(item.need_goods) is [var goods, var count, ..] ? getGoodsCountInBag(goods) >= count
+        : item.Kind == ItemKind.AtlasCard ? OpenLevelLimitManager.CheckOpenState(Function.MonsterAtlas)
         : item.id != GoodsConst.Goods_301001 || PetMode.Instance.Is301001EnoughToUpdate301002();
 
     // ---- the prompt to use what has just come
 
     public bool IsReachMinMindUseNum(SysItemVo goodsVos) =>
-        goodsVos.mind_use_num < 2 || getGoodsCountInBag((uint)goodsVos.id, -1) >= goodsVos.mind_use_num;
+        goodsVos.mind_use_num < 2 || getGoodsCountInBag((uint)goodsVos.id) >= goodsVos.mind_use_num;
 
     public void ShowMindUseItem(SysItemVo? goodsVo, PGoods goods)
     {

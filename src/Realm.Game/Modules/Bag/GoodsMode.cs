@@ -81,7 +81,7 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
     public int GetGoodsNum(uint goodsId) => CountDic.GetValueOrDefault(goodsId);
 
     /// <summary>How many the player has; bind -1 counts all, 0 the unbound, 1 the bound ones. Currencies are goods, too.</summary>
-    public uint getGoodsCountInBag(uint goodsId, int bind)
+    public uint getGoodsCountInBag(uint goodsId, int bind = -1)
     {
         var me = MeVo.instance;
         switch (goodsId)
@@ -110,7 +110,7 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
         return count;
     }
 
-    public bool IsEnough(uint goodsId, int num) => getGoodsCountInBag(goodsId, -1) >= (long)num;
+    public bool IsEnough(uint goodsId, int num) => getGoodsCountInBag(goodsId) >= (long)num;
 
     public List<PGoods> GetPGoodsByType(GoodsType type) =>
         [.. AllDic.Values.Where(goods => type == GoodsType.Equip ? Kind(goods) == type : ItemRules.RowOf(goods)?.type == (int)type)];

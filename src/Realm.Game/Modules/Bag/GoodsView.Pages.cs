@@ -39,10 +39,10 @@ public sealed partial class GoodsView
 
     void SetTog()
     {
-        tog_forge.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.Dismantle, false);
-        tog_melting.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.DismantleSkills, false);
-        tog_market.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.BagSynthesisTarget, false);
-        tog_warehouse.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.Warehouse, false);
+        tog_forge.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.Dismantle);
+        tog_melting.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.DismantleSkills);
+        tog_market.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.BagSynthesisTarget);
+        tog_warehouse.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.Warehouse);
         menu.Reposition();
     }
 

@@ -71,7 +71,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
 
     public void OpenViewByBagCategory(BagCategory bagCategory, byte set)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(panelID, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(panelID, isShowTips: true)) return;
         currentShowedCategory = bagCategory;
         OpenView();
         if (MeVo.instance.ChangeJobLevel >= set) EquipList.Instance.OnChangeEquiptBySet(set);
@@ -96,7 +96,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
 
     public void openOtherView(int panelId, bool closeSlefView)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(panelId, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(panelId, isShowTips: true)) return;
         if (closeSlefView) CloseView();
         UIGuideConst.openByUIGuideID(panelId);
     }
@@ -216,7 +216,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
 
     void OnClickStar(SceneObject sender)
     {
-        if (OpenLevelLimitManager.CheckOpenState(Function.EquipStar, true)) EquipStarView.Instance.OpenView();
+        if (OpenLevelLimitManager.CheckOpenState(Function.EquipStar, isShowTips: true)) EquipStarView.Instance.OpenView();
     }
 
     void AddMysticButton()

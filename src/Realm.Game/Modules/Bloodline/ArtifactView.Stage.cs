@@ -93,7 +93,7 @@ public sealed partial class ArtifactView
             preview.fillAmount = 0;
             return;
         }
-        ulong count = GoodsMode.Instance.getGoodsCountInBag(CurGoodsId, -1);
+        ulong count = GoodsMode.Instance.getGoodsCountInBag(CurGoodsId);
         if (!TakesStack(now)) count = Math.Min(1, count);
         preview.fillAmount = Math.Min((float)(count * BloodMode.WorthOf(CurGoodsId) + now.exp) / row.exp, 1);
     }

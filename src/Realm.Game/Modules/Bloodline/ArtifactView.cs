@@ -190,7 +190,7 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
             : Mode.CurLevel < next.talent!.update ? "BloodTalentView_400" : null;
         if (refusal != null) MessageManager.Show(Word(refusal));
         else if (now.curLvl == 0 && now.exp >= next.talent!.exp) BloodControl.Instance.RequestBloodTalentUnblock(selectedType);
-        else if (GoodsMode.Instance.getGoodsCountInBag(CurGoodsId, -1) == 0) GoodsGuideToGetView.Instance.OpenTheView(CurGoodsId);
+        else if (GoodsMode.Instance.getGoodsCountInBag(CurGoodsId) == 0) GoodsGuideToGetView.Instance.OpenTheView(CurGoodsId);
         else
         {
             BloodControl.Instance.SendTalentUpLevel(selectedType, CurGoodsId, TakesStack(now) ? (byte)1 : (byte)0);
@@ -201,7 +201,7 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
     void UpdateCostInfo()
     {
         var foods = Now.talent?.material ?? [];
-        bool Has(uint food) => GoodsMode.Instance.getGoodsCountInBag(food, -1) > 0;
+        bool Has(uint food) => GoodsMode.Instance.getGoodsCountInBag(food) > 0;
         CurGoodsId = foods.Contains(goodsid) && Has(goodsid) ? goodsid
             : foods.Contains(lastSelectId) && Has(lastSelectId) ? lastSelectId
             : foods.FirstOrDefault(Has, foods.FirstOrDefault());
@@ -271,7 +271,7 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
 
         protected override void Show()
         {
-            uint count = GoodsMode.Instance.getGoodsCountInBag(data, -1);
+            uint count = GoodsMode.Instance.getGoodsCountInBag(data);
             cell.Show(data);
             cell.setItemCount(count, false, true);
             (cell.isCanShowTips, cell.onClick) = (false, _ => Instance.ChooseFood(data));

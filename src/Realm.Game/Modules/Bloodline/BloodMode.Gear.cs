@@ -217,7 +217,7 @@ public sealed partial class BloodMode
     }
 
     bool CanGrow(PGoods worn) => CanEvolve(worn) || EnhancementOf(worn.pos, GetBloodEquipStrenLv(worn.pos) + 1) is { } next
-        && GoodsMode.Instance.getGoodsCountInBag(next.item, -1) >= next.num;
+        && GoodsMode.Instance.getGoodsCountInBag(next.item) >= next.num;
 
     public bool CanEvolve(PGoods? goods) => goods != null && EvolutionOf(goods.pos, GetBloodEquipEvolveLv(goods.pos) + 1) is { } next
         && GetBloodEquipStrenLv(goods.pos) >= next.condition && HasAll([next.item]);
@@ -243,5 +243,5 @@ public sealed partial class BloodMode
     }
 
     static bool HasAll(uint[][] materials) =>
-        Array.TrueForAll(materials, static need => need is not [var goods, var count, ..] || GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= count);
+        Array.TrueForAll(materials, static need => need is not [var goods, var count, ..] || GoodsMode.Instance.getGoodsCountInBag(goods) >= count);
 }

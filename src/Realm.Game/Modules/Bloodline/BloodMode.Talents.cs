@@ -55,7 +55,7 @@ public sealed partial class BloodMode
     {
         if (NextVo.talent is not { } row) return false;
         ulong worth = NextVo.exp;
-        foreach (uint id in row.material) worth += (ulong)GoodsMode.Instance.getGoodsCountInBag(id, -1) * WorthOf(id);
+        foreach (uint id in row.material) worth += (ulong)GoodsMode.Instance.getGoodsCountInBag(id) * WorthOf(id);
         return worth >= row.exp;
     }
 
@@ -99,7 +99,7 @@ public sealed partial class BloodMode
     static bool Costs(SysSkillBaseVo? skill, uint goodsId) => skill?.consume is [[var id, ..], ..] && id == goodsId;
 
     static bool IsPaidFor(SysSkillBaseVo skill) =>
-        skill.consume is not [[var id, var count, ..], ..] || GoodsMode.Instance.getGoodsCountInBag(id, -1) >= count;
+        skill.consume is not [[var id, var count, ..], ..] || GoodsMode.Instance.getGoodsCountInBag(id) >= count;
 
     bool IsTalentReady(SysSkillBaseVo skill) => GetCurTalentVo((uint)skill.subtype * 100).curLvl >= skill.lvl;
 
@@ -166,7 +166,7 @@ public sealed partial class BloodMode
     // ---- red dots
 
     public void CheckTalentTip() =>
-        showTalentTip = GetTalentTypes().Exists(IsTalentShowTip) && OpenLevelLimitManager.CheckOpenState(Function.Artifacts, false);
+        showTalentTip = GetTalentTypes().Exists(IsTalentShowTip) && OpenLevelLimitManager.CheckOpenState(Function.Artifacts);
 
     public bool IsTalentShowTip(uint type)
     {
@@ -174,13 +174,13 @@ public sealed partial class BloodMode
         return next is { isActive: true, isFull: false } && curBlood?.level >= next.talent!.update && IsMaterialEnough(next);
     }
 
-    public bool CanUpgradeTalent(int type) => OpenLevelLimitManager.CheckOpenState(Function.Artifacts, false)
+    public bool CanUpgradeTalent(int type) => OpenLevelLimitManager.CheckOpenState(Function.Artifacts)
         && (type == AnyTalent ? showTalentTip : type > 0 && GetTalentTypes().Contains((uint)type) && IsTalentShowTip((uint)type));
 
     public bool CanUpdateTalentSkill(int type)
     {
         bool can = SkillsOf(type).Exists(entry => entry.isActive ? CheckStudyCondition(entry) : CheckActiveCondition(entry.skill));
-        if (type == AnyTalent) showTalentSkillTip = can && OpenLevelLimitManager.CheckOpenState(Function.Artifacts, false);
+        if (type == AnyTalent) showTalentSkillTip = can && OpenLevelLimitManager.CheckOpenState(Function.Artifacts);
         return can;
     }
 

@@ -140,7 +140,7 @@ public sealed partial class BloodMode : BaseMode<BloodMode>
     // ---- red dots
 
     public void CheckBloodTip() => showBloodsTip = nextBlood != null && isExpEnough && isLevelEnough;
-    public bool CanUpgradeBlood() => OpenLevelLimitManager.CheckOpenState(Function.Bloodline, false) && showBloodsTip;
+    public bool CanUpgradeBlood() => OpenLevelLimitManager.CheckOpenState(Function.Bloodline) && showBloodsTip;
 
     public override bool ShowTips
     {

@@ -38,7 +38,7 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
     public void OpenView(int guidID, object? otherData)
     {
         (otherParam, defaultGuideID) = (otherData, guidID);
-        if (guidID == 0 || OpenLevelLimitManager.CheckOpenState(guidID, true)) OpenView();
+        if (guidID == 0 || OpenLevelLimitManager.CheckOpenState(guidID, isShowTips: true)) OpenView();
     }
 
     public override void Init()
@@ -134,7 +134,7 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
         function.Reposition();
     }
 
-    static bool IsOpen(int id) => OpenLevelLimitManager.CheckOpenState(id, false);
+    static bool IsOpen(int id) => OpenLevelLimitManager.CheckOpenState(id);
 
     static bool HasBlood => LoginMode.Instance.serverOpenedDay >= (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(Function.BloodBoss)?.day ?? 0)
         && TimeUtil.GetServerDateTime().Hour > BloodHour;

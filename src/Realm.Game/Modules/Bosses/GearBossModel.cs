@@ -46,7 +46,7 @@ public abstract class GearBossModel<T> : BaseMode<T>, IGearBosses where T : clas
 
     public void CalculteTipsState()
     {
-        ShowTips = !clicked && OpenLevelLimitManager.CheckOpenState(Opening, false) && GetCurList().Exists(boss => Beckons(boss.monster));
+        ShowTips = !clicked && OpenLevelLimitManager.CheckOpenState(Opening) && GetCurList().Exists(boss => Beckons(boss.monster));
         DataUpdate(UPDATE_INFO);
     }
 

@@ -56,7 +56,7 @@ public abstract class GearBossPage<T, E> : BossPage<T> where T : class, new() wh
     /// <summary>Why it cannot be challenged, when there are attempts and it is there.</summary>
     protected abstract string Refusal(SysBossFight boss);
 
-    uint Tickets => Bosses.GetCostGoodsId() is not 0 and var ticket ? GoodsMode.Instance.getGoodsCountInBag(ticket, -1) : 0;
+    uint Tickets => Bosses.GetCostGoodsId() is not 0 and var ticket ? GoodsMode.Instance.getGoodsCountInBag(ticket) : 0;
     int PurchasesLeft => (int)Misc.Num(Prices, column: 1) - Bosses.GetBuyTimes();
 
     // ---- opening

@@ -182,7 +182,7 @@ public sealed class ChatSmallView : BaseView<ChatSmallView>
     }
 
     public void CheckWorldServer() => PageOf(ChatType.WorldServer)!.Active = msgTogList[ChatType.WorldServer].Active =
-        OpenLevelLimitManager.CheckOpenState(Function.WorldServerChat, false);
+        OpenLevelLimitManager.CheckOpenState(Function.WorldServerChat);
 
     // ---- clicks
 

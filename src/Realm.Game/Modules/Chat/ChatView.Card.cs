@@ -142,7 +142,7 @@ public partial class ChatView
     public void SetGuildBtn()
     {
         ulong mine = MeVo.instance.guildId;
-        btn_camp.Owner.Active = mine == 0 && clickGuildID != 0 && OpenLevelLimitManager.CheckOpenState(Function.Guild, false);
+        btn_camp.Owner.Active = mine == 0 && clickGuildID != 0 && OpenLevelLimitManager.CheckOpenState(Function.Guild);
         btn_power.Owner.Active = mine != 0 && mine == clickGuildID;
     }
 

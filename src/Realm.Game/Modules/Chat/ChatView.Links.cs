@@ -52,7 +52,7 @@ public partial class ChatView
                 AskToHelp("ChatView_7800", "ChatView_7900", () => Travel(RobbersMap, npc));
                 break;
             case "invite_team_map" when (Id(1), Id(2)) is ({ } team, { } map): JoinTeam(team, map); break;
-            case LINK_TAG_GUILD_HIRING when Long(1) is { } guild && OpenLevelLimitManager.CheckOpenState(Function.Guild, true):
+            case LINK_TAG_GUILD_HIRING when Long(1) is { } guild && OpenLevelLimitManager.CheckOpenState(Function.Guild, isShowTips: true):
                 GuildMode.Instance.JoinGuild(guild);
                 break;
             case CONTEST when Long(1) is { } role: ContestControl.Instance.Request172_1(role); break;
@@ -102,7 +102,7 @@ public partial class ChatView
 
     static void OpenFunction(int function, ulong? argument)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(function, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(function, isShowTips: true)) return;
         switch (function)
         {
             case Function.FlowerLog:

@@ -31,7 +31,7 @@ public partial class ChatView
     int curHistoryIndex;
     ChatInputType lastInputType, currInputType;
 
-    static uint Loudspeakers => GoodsMode.Instance.getGoodsCountInBag(ChatConfig.Loudspeaker, -1);
+    static uint Loudspeakers => GoodsMode.Instance.getGoodsCountInBag(ChatConfig.Loudspeaker);
 
     void InitInput()
     {
@@ -81,7 +81,7 @@ public partial class ChatView
         }
         ShowMsgs(true);
         btn_roll.Owner.Active = channel is ChatType.World or ChatType.Guild;
-        btn_hongbao.Owner.Active = btn_roll.Owner.Active && OpenLevelLimitManager.CheckOpenState(Function.RedPackets, false);
+        btn_hongbao.Owner.Active = btn_roll.Owner.Active && OpenLevelLimitManager.CheckOpenState(Function.RedPackets);
         bar.prompt.text = Word(channel switch
         {
             ChatType.System => "ChatView_3000",
@@ -169,7 +169,7 @@ public partial class ChatView
     {
         bool spoken = sound is { Length: > 0 } && soundLen > 0;
         if (content == "" && !spoken) return;
-        if (message.Channel == ChatType.WorldServer && !OpenLevelLimitManager.CheckOpenState(Function.WorldServerChat, true)) return;
+        if (message.Channel == ChatType.WorldServer && !OpenLevelLimitManager.CheckOpenState(Function.WorldServerChat, isShowTips: true)) return;
         if (message.Channel == ChatType.Now) MarryControl.Instance.Request_152_23(content);
         message.content = content;
         if (!spoken)

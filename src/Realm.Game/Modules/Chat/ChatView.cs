@@ -175,7 +175,7 @@ public sealed partial class ChatView : ChatTopPanelView<ChatView>
     /// <summary>The tabs that show stand one below the other.</summary>
     public void ShowWorldServerBtn()
     {
-        ckb_worldServer.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.WorldServerChat, false);
+        ckb_worldServer.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.WorldServerChat);
         float step = ckb_team.Owner.LocalPosition.Y - ckb_guild.Owner.LocalPosition.Y;
         var above = ckb_worldServer.Owner.Active ? ckb_worldServer : ckb_camp;
         ckb_now.Owner.LocalPosition = above.Owner.LocalPosition + new Vector3(0, step, 0);

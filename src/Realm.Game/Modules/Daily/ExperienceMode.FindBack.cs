@@ -37,11 +37,11 @@ public sealed partial class ExperienceMode
 
     public void OpenFindBackView()
     {
-        if (OpenLevelLimitManager.CheckOpenState(Function.FindBack, false) && isshowFindBackTips) isOpenLogview = true;
+        if (OpenLevelLimitManager.CheckOpenState(Function.FindBack) && isshowFindBackTips) isOpenLogview = true;
     }
 
     public void CalculteFindBackHHHD() => isshowFindBackTips =
-        ShowFindBackTogTime() && OpenLevelLimitManager.CheckOpenState(Function.FindBack, false)
+        ShowFindBackTogTime() && OpenLevelLimitManager.CheckOpenState(Function.FindBack)
             && GetFindBackList()?.Exists(IsLeft) == true;
 
     /// <summary>What is finished goes to the end; otherwise the order stays.</summary>

@@ -37,7 +37,7 @@ public sealed partial class ExperienceMode
             case Function.Guild or ActivityId.GuildParty: UIGuideConst.openByUIGuideID2(type); break;
             case StarBosses: DungeonBossView.Instance.OpenView(type, null); break;
             case ActivityId.GuildRobbers:
-                bool open = OpenLevelLimitManager.CheckOpenState(type, true);
+                bool open = OpenLevelLimitManager.CheckOpenState(type, isShowTips: true);
                 if (MeVo.instance.guildId == 0) MessageManager.Show(Word("ExperienceMode_1300"));
                 else if (open) Travel(MapTypeConst.Guild_MAP);
                 break;
@@ -65,7 +65,7 @@ public sealed partial class ExperienceMode
 
     static void Visit(SysGuideLimitVo place)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(place.ID, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(place.ID, isShowTips: true)) return;
         ExperienceView.Instance.CloseView();
         if (MapParser.Instance.MapId == place.jump_id) MessageManager.Show(Word("ExperienceMode.AlreadyHere"));
         else Travel(place.jump_id);
@@ -114,7 +114,7 @@ public sealed partial class ExperienceMode
     /// <summary>Tells once in a visit that a daily activity has opened.</summary>
     public void OpenActivityOpenHintView(int uiguid)
     {
-        if (ActivityOpenHintView.Instance.IsOpened || !OpenLevelLimitManager.CheckOpenState(uiguid, false)) return;
+        if (ActivityOpenHintView.Instance.IsOpened || !OpenLevelLimitManager.CheckOpenState(uiguid)) return;
         if (uiguid != ActivityId.GuildRobbers && BaseDataMgr.instance.GetDataById<SysDailyActivityVo>(uiguid) is { } vo
             && ActivityDic.TryAdd(uiguid, vo)) ActivityOpenHintView.Instance.OpenTheView(vo);
     }

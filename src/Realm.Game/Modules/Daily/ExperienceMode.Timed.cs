@@ -151,7 +151,7 @@ public sealed partial class ExperienceMode
 
     public void UpdateactivityShow()
     {
-        foreach (var status in activityList.Where(status => OpenLevelLimitManager.CheckOpenState((int)status.actId, false)))
+        foreach (var status in activityList.Where(status => OpenLevelLimitManager.CheckOpenState((int)status.actId)))
         {
             if (!CheckTips(status)) Withdraw(status.id);
             else if (ShowList.TryAdd(status.id, false)) Announce(status.id);

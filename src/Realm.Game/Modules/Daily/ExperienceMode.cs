@@ -58,7 +58,7 @@ public sealed partial class ExperienceMode : BaseMode<ExperienceMode>
 
     // ---- questions
 
-    public bool IsOpen => OpenLevelLimitManager.CheckOpenState(Function.Activities, false);
+    public bool IsOpen => OpenLevelLimitManager.CheckOpenState(Function.Activities);
 
     /// <summary>The red dot of the hub's button.</summary>
     public bool IsShowTips => CheckCanGetReward() || isshowFindBackTips || DailyTaskHHHD || LimitActCanHHHD || costItemTips()
@@ -83,7 +83,7 @@ public sealed partial class ExperienceMode : BaseMode<ExperienceMode>
 
     public List<SysDailyActivityVo> RemoveCloseItem() =>
         openedActivityList ??= BaseDataMgr.instance.GetDataListByType<SysDailyActivityVo>()
-            .FindAll(static vo => GameConfig.isFuncOpen(vo.id) && OpenLevelLimitManager.CheckOpenState(vo.id, false));
+            .FindAll(static vo => GameConfig.isFuncOpen(vo.id) && OpenLevelLimitManager.CheckOpenState(vo.id));
 
     /// <summary>Those that the quest tracker may list.</summary>
     public List<SysDailyActivityVo> GetActList_main() =>
@@ -121,7 +121,7 @@ public sealed partial class ExperienceMode : BaseMode<ExperienceMode>
     PLiveness? InfoOf(SysDailyActivityVo vo) => Infos.GetValueOrDefault((uint)vo.id);
     bool IsUsedUp(SysDailyActivityVo vo) => InfoOf(vo) is { } info && info.count >= (info.totalTimes != 0 ? info.totalTimes : vo.limit);
     bool PrizeWaits(SysDailyActivityVo vo) => InfoOf(vo) is { isReward: 1 };
-    static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+    static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId);
 
     // ---- orders
 

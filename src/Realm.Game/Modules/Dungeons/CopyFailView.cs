@@ -43,7 +43,7 @@ public sealed class CopyFailView : BaseView<CopyFailView>
         grid.arrangement = GridArrangement.HorizontalCentered;
         grid.Reposition();
 
-        static void Offer(Button way, int function) => way.Owner.Active = OpenLevelLimitManager.CheckOpenState(function, false);
+        static void Offer(Button way, int function) => way.Owner.Active = OpenLevelLimitManager.CheckOpenState(function);
     }
 
     public override void AfterInit()

@@ -119,7 +119,7 @@ public partial class CopyMode : BaseMode<CopyMode>
     public void UpdateCostItemNum(bool update)
     {
         if (!update) return;
-        uint count = (uint)GoodsMode.Instance.getGoodsCountInBag(Ticket, -1);
+        uint count = (uint)GoodsMode.Instance.getGoodsCountInBag(Ticket);
         if (count != CostItemNum) ExperienceMode.Instance.isShowed = false;
         CostItemNum = count;
     }

@@ -23,7 +23,7 @@ public sealed class SuggestStrongerView : BaseView<SuggestStrongerView>
         int tier = Math.Max(0, Array.FindIndex(tiers, step => step is [var from, ..] && MeVo.instance.Level >= from));
         List<Advice> shown =
         [
-            .. rows.Where(row => OpenLevelLimitManager.CheckOpenState(row.jump_ui, false))
+            .. rows.Where(row => OpenLevelLimitManager.CheckOpenState(row.jump_ui))
                 .Select(row => row.type == DailyActivity ? Daily(row, tier) : Other(row)).OfType<Advice>(),
         ];
         gri_.Fill<AdviceItem, Advice>(shown);

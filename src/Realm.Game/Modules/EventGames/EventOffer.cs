@@ -30,7 +30,7 @@ public sealed record EventOffer(uint ActId, PActData Entry)
     public bool IsSoldOut => Limit != 0 && Entry.curN >= Limit;
     public uint Left => Limit.Less(Entry.curN);
 
-    public bool CanPay(uint count = 1) => GoodsMode.Instance.getGoodsCountInBag(Payment, -1) >= (ulong)Price * count;
+    public bool CanPay(uint count = 1) => GoodsMode.Instance.getGoodsCountInBag(Payment) >= (ulong)Price * count;
 
     /// <summary>Who cannot pay is told where to get more.</summary>
     /// <param name="accepted">Runs when it is bought.</param>

@@ -74,5 +74,5 @@ public sealed partial class TeilTavernModel
     public static bool IsEarned(PActData pet) => pet.curN >= pet.maxN || pet.other is [var paid, var due, ..] && paid >= due;
 
     static bool CanBuy(PActData entry, uint goods) => entry.status == Open && entry.curN < entry.limitN
-        && entry.price is [var price, ..] && GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= price;
+        && entry.price is [var price, ..] && GoodsMode.Instance.getGoodsCountInBag(goods) >= price;
 }

@@ -109,7 +109,7 @@ public abstract class FestivalWindow<V, T> : BaseView<V> where V : class, new() 
     {
         if (restSV) sv_._Reset_(Vector3.Zero);
         var rows = BaseDataMgr.instance.GetDataListByType<SysFestival>().FindAll(row => row.type == Type
-            && OpenLevelLimitManager.CheckOpenState((int)row.guide_id, false) && !Mode.IsOutTime(row.guide_id));
+            && OpenLevelLimitManager.CheckOpenState((int)row.guide_id) && !Mode.IsOutTime(row.guide_id));
         foreach (var (tab, row) in VoUtils.GetGameObjList(grid_, temp_item, rows.Count).Zip(rows))
         {
             tab.Name = $"{row.guide_id}";

@@ -31,7 +31,7 @@ public sealed class ElfEquipTipsView : ElfPieceTips<ElfEquipTipsView>
     protected override void OnUseClick(SceneObject go)
     {
         var (id, place) = (pgoods.id, Equipvo?.pos ?? 0);
-        if (OpenLevelLimitManager.CheckOpenState(Function.FightElves, true))
+        if (OpenLevelLimitManager.CheckOpenState(Function.FightElves, isShowTips: true))
         {
             if (!FightElfView.Instance.IsOpened)
             {

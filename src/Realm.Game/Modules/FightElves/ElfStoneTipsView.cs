@@ -63,7 +63,7 @@ public sealed class ElfStoneTipsView : ElfPieceTips<ElfStoneTipsView>
 
     protected override void OnUseClick(SceneObject go)
     {
-        if (OpenLevelLimitManager.CheckOpenState(Function.FightElves, true))
+        if (OpenLevelLimitManager.CheckOpenState(Function.FightElves, isShowTips: true))
         {
             if (FightElfStoneView.Instance.IsOpened) putOnCallBack?.Invoke();
             else

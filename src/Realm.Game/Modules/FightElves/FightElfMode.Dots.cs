@@ -27,7 +27,7 @@ public sealed partial class FightElfMode
                     canCombinePos.Add(row.pos);
             return canCombinePos;
 
-            static bool Has(uint[] need) => GoodsMode.Instance.getGoodsCountInBag(need[0], -1) >= need[1];
+            static bool Has(uint[] need) => GoodsMode.Instance.getGoodsCountInBag(need[0]) >= need[1];
         }
     }
 
@@ -80,7 +80,7 @@ public sealed partial class FightElfMode
         {
             if (stone.EquipRow is not { combine: not 0 } row || BaseDataMgr.instance.GetDataById<SysSoulGemCombine>(row.combine) is not { } recipe
                 || found.Exists(one => one.key == row.pos && one.val == recipe.type)) continue;
-            if (GoodsMode.Instance.getGoodsCountInBag(stone.goodsId, -1) >= ForOneStone) found.Add(new() { key = (uint)row.pos, val = recipe.type });
+            if (GoodsMode.Instance.getGoodsCountInBag(stone.goodsId) >= ForOneStone) found.Add(new() { key = (uint)row.pos, val = recipe.type });
         }
         return found;
     }
@@ -139,7 +139,7 @@ public sealed partial class FightElfMode
             || worn.EquipRow is { } old && old.job == row.job && old.color < row.color;
     }
 
-    bool MayWear(SysEquipVo row) => OpenLevelLimitManager.CheckOpenState(Function.FightElves, false) && IsOpen(row.pos);
+    bool MayWear(SysEquipVo row) => OpenLevelLimitManager.CheckOpenState(Function.FightElves) && IsOpen(row.pos);
 
     public bool CheckEquipIsBatter(PGoods goods) =>
         goods.EquipRow is { } row && Worn.Find(piece => piece.EquipRow?.pos == row.pos) is { } worn && worn.EquipPower < goods.EquipPower;

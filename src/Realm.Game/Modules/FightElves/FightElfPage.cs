@@ -8,7 +8,7 @@ public abstract class FightElfPage<T> : BaseView<T> where T : class, new()
 
     protected static FightElfMode Elf => FightElfMode.Instance;
 
-    protected static ulong Held(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
+    protected static ulong Held(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods);
     protected static SysEquipVo? PieceRow(uint goods) => BaseDataMgr.instance.getEquipVo(goods);
 
     /// <summary>An attribute with its value in one line.</summary>

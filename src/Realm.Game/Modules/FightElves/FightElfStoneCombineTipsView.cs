@@ -19,7 +19,7 @@ public sealed class FightElfStoneCombineTipsView : BaseView<FightElfStoneCombine
     SysEquipVo? curEquipVo;
     SysSoulGemCombine? curVo;
 
-    static ulong Held(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
+    static ulong Held(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods);
     /// <summary>The worn one counts, too.</summary>
     uint Needed => curVo?.combine is [_, > 0 and var count, ..] ? count.Less(1) : 2;
 

@@ -51,7 +51,7 @@ public sealed class Equip1Control : BaseControl<Equip1Control>
         if (!BattleMode.Instance.IsHalfAutoSystem || !SystemSettingMode.Instance.AutoCollectEquip || !GoodsMode.Instance.IsLE20PosInBag())
             return;
         // Its switch is on the page: nothing is destroyed before the player can turn it off.
-        if (!OpenLevelLimitManager.CheckOpenState(Function.DismantlePage1, false)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(Function.DismantlePage1)) return;
         f_AutoEquipDestoryTime = (float)Platform.Clocks.Game + QuietSeconds;
         Platform.Timers.After(CheckSeconds, () =>
         {

@@ -86,7 +86,7 @@ public sealed class GodHeadMode : BaseMode<GodHeadMode>
     public bool cheackSublimeItem(BloodSkillVo vo, uint quality) => quality >= vo.quality && GradeAfter(vo) is { } next
         && Array.TrueForAll(next.cost, static price => price is not [var goods, var count, ..] || Has(goods, count));
 
-    static bool Has(int goods, int count) => GoodsMode.Instance.getGoodsCountInBag((uint)goods, -1) >= (ulong)Math.Max(0, count);
+    static bool Has(int goods, int count) => GoodsMode.Instance.getGoodsCountInBag((uint)goods) >= (ulong)Math.Max(0, count);
 
     public void UpdateSublimeHhhds()
     {
@@ -99,7 +99,7 @@ public sealed class GodHeadMode : BaseMode<GodHeadMode>
             SublimeHhhds[type] = skills.Exists(skill => cheackSublimeItem(skill, all));
         }
         // What it takes is found before the page opens.
-        canSublime = SublimeHhhds.ContainsValue(true) && OpenLevelLimitManager.CheckOpenState(Function.GodHead, false);
+        canSublime = SublimeHhhds.ContainsValue(true) && OpenLevelLimitManager.CheckOpenState(Function.GodHead);
         if (canSublime != before) DataUpdate(UpdateHHHD);
     }
 
@@ -107,7 +107,7 @@ public sealed class GodHeadMode : BaseMode<GodHeadMode>
     {
         bool before = canUpStar;
         canUpStar = Star(CurGodHeadStar + 1) is { } next && ChangeJobTaskModel.Instance.IsGradeSeal && MeVo.instance.exp >= next.cost
-            && OpenLevelLimitManager.CheckOpenState(Function.GodHeadStars, false);
+            && OpenLevelLimitManager.CheckOpenState(Function.GodHeadStars);
         if (canUpStar != before) DataUpdate(UpdateHHHD);
     }
 

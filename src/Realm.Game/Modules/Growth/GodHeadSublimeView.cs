@@ -214,7 +214,7 @@ public sealed partial class GodHeadSublimeView : BaseView<GodHeadSublimeView>
         if (nextGodHood == null) return;
         foreach (var price in nextGodHood.cost)
         {
-            if (price is not [> 0, > 0, ..] || GoodsMode.Instance.getGoodsCountInBag((uint)price[0], -1) >= (ulong)price[1]) continue;
+            if (price is not [> 0, > 0, ..] || GoodsMode.Instance.getGoodsCountInBag((uint)price[0]) >= (ulong)price[1]) continue;
             GoodsGuideToGetView.Instance.OpenTheView((uint)price[0]);
             return;
         }

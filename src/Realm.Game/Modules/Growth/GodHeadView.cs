@@ -34,7 +34,7 @@ public sealed class GodHeadView : BaseView<GodHeadView>
     public override void HandleAfterOpenView()
     {
         BloodControl.Instance.SendTalentInfo();
-        btn_upStar.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.GodHeadStars, false);
+        btn_upStar.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.GodHeadStars);
         if (openViewId == Function.GodHeadStars) pages.Open<GodHeadUpStarView>();
         else pages.Open<GodHeadSublimeView>();
         UpdateHHHd();

@@ -45,7 +45,7 @@ public sealed partial class YuLingModel
 
     // ---- red dots
 
-    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function, false);
+    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function);
 
     /// <summary>What <see cref="ShowTips"/> last found, and for which level of the player. The main screen asks all the time.</summary>
     bool _showTips, NeedCheckShowTips = true;

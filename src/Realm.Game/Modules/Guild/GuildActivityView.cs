@@ -15,7 +15,7 @@ public sealed class GuildActivityView : BaseView<GuildActivityView>
 
     /// <summary>The table also holds what the guild does for its members, which has a page of its own.</summary>
     static List<SysGuildListVo> Rows => BaseDataMgr.instance.GetDataListByType<SysGuildListVo>().FindAll(static row =>
-        !GuildBenefitView.IsBenefit(row) && (row.id != SecretArea || OpenLevelLimitManager.CheckOpenState(GuildMode.SAreaFunction, false)));
+        !GuildBenefitView.IsBenefit(row) && (row.id != SecretArea || OpenLevelLimitManager.CheckOpenState(GuildMode.SAreaFunction)));
 
     public override void RegisterUpdateHandler() => Listen(Mode, UpdateLuckDiceHandle);
 

@@ -31,7 +31,7 @@ public sealed class GuildBenefitItem : UIEntry<SysGuildListVo>
     protected override void Show()
     {
         (labName.text, labDesc.text, icon.spriteName) = (data.name, data.desc, data.icon);
-        bool open = OpenLevelLimitManager.CheckOpenState(data.id, false);
+        bool open = OpenLevelLimitManager.CheckOpenState(data.id);
         btnOpen.isEnabled = open;
         labExt.text = open ? "" : Word("GuildBenefitItem.From", OpenLevelLimitManager.GetOpenLevel(data.id));
     }

@@ -33,7 +33,7 @@ public sealed class GuildMallView : BaseView<GuildMallView>
     /// <summary>Chosen as soon as the offers have come; 0 for none.</summary>
     uint selectId;
 
-    static ulong Held(PLimitGoods offer) => GoodsMode.Instance.getGoodsCountInBag(VoUtils.GetMoneyId(offer.moneyType), -1);
+    static ulong Held(PLimitGoods offer) => GoodsMode.Instance.getGoodsCountInBag(VoUtils.GetMoneyId(offer.moneyType));
 
     public void OpenView(uint goodsId)
     {

@@ -14,7 +14,7 @@ public sealed partial class GuildMode
     /// <summary>The guild's score in the mine event, and the server's second at which that ends.</summary>
     public uint MTaskScore { get; set; }
     public int MTaskTime { get; set; }
-    public bool IsMTaskMatch => IsMTaskOpened && OpenLevelLimitManager.CheckOpenState(MineTask, false);
+    public bool IsMTaskMatch => IsMTaskOpened && OpenLevelLimitManager.CheckOpenState(MineTask);
 
     /// <summary>How many robbers stand behind each one to whom one can talk.</summary>
     public readonly Dictionary<uint, GuildRobberMapInfoMsg_31_56> robberInfos = [];

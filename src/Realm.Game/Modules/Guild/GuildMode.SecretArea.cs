@@ -25,7 +25,7 @@ public sealed partial class GuildMode
     public uint SAreaAssistRemainTimes() => msgCache_8_87?.remainTimes ?? 0;
     public uint SAreaAssistMaxTimes() => msgCache_8_87?.maxTimes ?? 0;
     public bool SAreaAssistHHHD() => SAreaAssistRemainTimes() != 0;
-    public bool SAreaHHHD => OpenLevelLimitManager.CheckOpenState(SAreaFunction, false) && sareaHHHD;
+    public bool SAreaHHHD => OpenLevelLimitManager.CheckOpenState(SAreaFunction) && sareaHHHD;
 
     public void UpdateMsg_8_85(DungeonGuildMysteryLandInfoMsg_8_85? msg)
     {

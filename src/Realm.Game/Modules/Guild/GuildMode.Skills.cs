@@ -79,7 +79,7 @@ public sealed partial class GuildMode
     // ---- prayers
 
     /// <summary>A prayer is left, and the player has not looked yet since signing in.</summary>
-    public bool CanPray => !openActivityView && OpenLevelLimitManager.CheckOpenState(Function.GuildPrayer, false)
+    public bool CanPray => !openActivityView && OpenLevelLimitManager.CheckOpenState(Function.GuildPrayer)
         && prayInfo?.Exists(static prayer => prayer.prayTimes < prayer.maxPrayTimes) == true;
 
     public void SeePrayers() => openActivityView = true;

@@ -151,7 +151,7 @@ public sealed class MailView : BaseView<MailView>
     {
         foreach (var kind in serverMusterType)
             if (!list.Exists(record => record.sort == kind.type)
-                && (kind.type != GuildMessages || OpenLevelLimitManager.CheckOpenState(Function.Guild, false)))
+                && (kind.type != GuildMessages || OpenLevelLimitManager.CheckOpenState(Function.Guild)))
                 list.Insert(0, new() { sort = (byte)kind.type, id = (uint)kind.id });
     }
 

@@ -141,7 +141,7 @@ public sealed class MarryRingView : BaseView<MarryRingView>
     public void SetGoods(SceneObject slot, int i)
     {
         uint goodsId = MaterialOf(i);
-        ulong count = GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+        ulong count = GoodsMode.Instance.getGoodsCountInBag(goodsId);
         slot.Find("num")!.Get<UILabel>()!.text = $"{count:N0}";
         slot.Find("jia")!.Active = count == 0;
         slot.Find("icon")!.Get<UISprite>()!.SetItemIcon(GoodsConst.GetIcon(goodsId));

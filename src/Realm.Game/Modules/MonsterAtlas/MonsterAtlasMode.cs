@@ -32,7 +32,7 @@ public sealed class MonsterAtlasMode : BaseMode<MonsterAtlasMode>
     /// <summary>A card lies in the bag that the atlas does not have.</summary>
     public bool ShowMonsterAtlasTips
     {
-        get => _ShowMonsterAtlasTips && OpenLevelLimitManager.CheckOpenState(Function.MonsterAtlas, false);
+        get => _ShowMonsterAtlasTips && OpenLevelLimitManager.CheckOpenState(Function.MonsterAtlas);
         set => _ShowMonsterAtlasTips = value;
     }
 

@@ -15,7 +15,7 @@ public sealed partial class MountMode
 
     public bool NeedReCheckTips { get; set; }
 
-    static bool IsOpen => OpenLevelLimitManager.CheckOpenState(Function.Mounts, false);
+    static bool IsOpen => OpenLevelLimitManager.CheckOpenState(Function.Mounts);
 
     // ---- red dots
 

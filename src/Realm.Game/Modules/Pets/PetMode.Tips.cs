@@ -14,7 +14,7 @@ public sealed partial class PetMode
     public bool NeedUpdateLvlTip { get; set; }
     public bool NeedUpdateDevourTip { get; set; }
 
-    bool IsOpen => OpenLevelLimitManager.CheckOpenState(Function.Pets, false) && _allPets.Count > 0;
+    bool IsOpen => OpenLevelLimitManager.CheckOpenState(Function.Pets) && _allPets.Count > 0;
 
     public override void InitMode()
     {
@@ -141,16 +141,16 @@ public sealed partial class PetMode
         return placed < open && placed < _allPets.Count;
     }
 
-    public bool CheckLottoRedPoint() => OpenLevelLimitManager.CheckOpenState(Function.PetLotto, false)
-        && (GoodsMode.Instance.getGoodsCountInBag(GoodsConst.Goods_100012, -1) > 0 || lottoInfo.freeTime < ServerTime.Instance.Timestamp);
+    public bool CheckLottoRedPoint() => OpenLevelLimitManager.CheckOpenState(Function.PetLotto)
+        && (GoodsMode.Instance.getGoodsCountInBag(GoodsConst.Goods_100012) > 0 || lottoInfo.freeTime < ServerTime.Instance.Timestamp);
 
     public bool Is301001EnoughToUpdate301002()
     {
         if (MagicSkillInfo.level == 0 || BaseDataMgr.instance.GetDataById<SysPetMagicSkill>(MagicSkillInfo.level + 1u) is not { } next) return false;
         _ = uint.TryParse(BaseDataMgr.instance.getGoodsVo(GoodsConst.Goods_301001)?.value, out uint worth);
-        return (ulong)GoodsMode.Instance.getGoodsCountInBag(GoodsConst.Goods_301001, -1) * worth + MagicSkillInfo.exp >= next.exp;
+        return (ulong)GoodsMode.Instance.getGoodsCountInBag(GoodsConst.Goods_301001) * worth + MagicSkillInfo.exp >= next.exp;
     }
 
     public bool CheckMLBD() => Is301001EnoughToUpdate301002()
-        || MagicSkillInfo.level == 0 && GoodsMode.Instance.getGoodsCountInBag(GoodsConst.Goods_301002, -1) > 0;
+        || MagicSkillInfo.level == 0 && GoodsMode.Instance.getGoodsCountInBag(GoodsConst.Goods_301002) > 0;
 }

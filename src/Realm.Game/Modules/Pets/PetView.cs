@@ -105,7 +105,7 @@ public sealed class PetView : BaseView<PetView>
     public override void HandleAfterOpenView()
     {
         tog_equipt.Owner.SetActive_EX(GameConfig.isFuncOpen(Function.PetEquip));
-        tog_lotto.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(Function.PetLotto, false));
+        tog_lotto.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(Function.PetLotto));
         togs.LocalScale = Vector3.Zero;
         UpdateTips();
         OpenViewHelper();
@@ -151,7 +151,7 @@ public sealed class PetView : BaseView<PetView>
     void onFunChange(bool on)
     {
         var tab = UIToggle.current;
-        if (on && tab == tog_equipt && !OpenLevelLimitManager.CheckOpenState(Function.PetEquip, true))
+        if (on && tab == tog_equipt && !OpenLevelLimitManager.CheckOpenState(Function.PetEquip, isShowTips: true))
         {
             (curTog ?? tog_property).ForceOn();
             return;
@@ -198,7 +198,7 @@ public sealed class PetView : BaseView<PetView>
         hhhd_sprite.Show(false);
         hhhd_property.Show(mode.CheckAdvanceRedPoint());
         hhhd_embattle.Show(mode.CheckEmbattleTips() || mode.CheckMLBD());
-        hhhd_equip.Show(PetEquiptMode.Instance.ShowTips && OpenLevelLimitManager.CheckOpenState(Function.PetEquip, false));
+        hhhd_equip.Show(PetEquiptMode.Instance.ShowTips && OpenLevelLimitManager.CheckOpenState(Function.PetEquip));
         hhhd_lvlUp.Show(mode.ShowLvlTips);
         hhhd_devourUp.Show(mode.ShowDevourTips);
         hhhd_awakenUp.Show(mode.ShowAwakeTips);

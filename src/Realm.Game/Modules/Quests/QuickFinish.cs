@@ -11,7 +11,7 @@ public static class QuickFinish
     const uint PriceRow = 4901;
 
     public static long Price => BaseDataMgr.instance.GetSysPriceVos(PriceRow)?.diam is [var price, ..] ? price : 0;
-    public static long Vouchers => GoodsMode.Instance.getGoodsCountInBag(Voucher, -1);
+    public static long Vouchers => GoodsMode.Instance.getGoodsCountInBag(Voucher);
 
     /// <summary>The round that is under way, and those to come.</summary>
     public static int RoundsLeft(TaskVo vo) => vo.taskCountInfo is { } rounds ? rounds.total - rounds.accept + 1 : 1;

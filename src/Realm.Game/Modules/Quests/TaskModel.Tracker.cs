@@ -52,7 +52,7 @@ public sealed partial class TaskModel
         List<TaskVo> getList = [.. first.OfType<TaskVo>().Distinct()];
         bool hasExp = ExpVo != null && all.Contains(ExpVo);
         getList.AddRange([.. all.Except(getList).Where(IsListed).Take(TrackedRows + 1 - getList.Count)]);
-        if (OpenLevelLimitManager.CheckOpenState((int)HangUpOnlineId, false)) getList.Add(GetHangUpOnlineTask());
+        if (OpenLevelLimitManager.CheckOpenState((int)HangUpOnlineId)) getList.Add(GetHangUpOnlineTask());
         return getList;
 
         bool IsListed(TaskVo vo) => vo.SysDailyTask?.type != OneAtATime && vo.SysTaskVo?.is_visible != 0 && !(hasExp && vo == GoldVo);
@@ -69,7 +69,7 @@ public sealed partial class TaskModel
     {
         foreach (var row in dailyTaskList)
         {
-            if (ExperienceMode.CheckIsOver(row.unikey) || !OpenLevelLimitManager.CheckOpenState((int)row.unikey, false)) continue;
+            if (ExperienceMode.CheckIsOver(row.unikey) || !OpenLevelLimitManager.CheckOpenState((int)row.unikey)) continue;
             var vo = new TaskVo { TaskId = row.unikey, order = row.order };
             all.Add(vo);
             if (row.unikey == ExpId) ExpVo = vo;

@@ -233,7 +233,7 @@ public static partial class TaskUtil
     static void Recommend(TaskVo taskVo, QuestTrace items)
     {
         TellTheWay(taskVo);
-        if (items.Code == TaskAction.HouDong && OpenLevelLimitManager.CheckOpenState((int)items.Number(1), false))
+        if (items.Code == TaskAction.HouDong && OpenLevelLimitManager.CheckOpenState((int)items.Number(1)))
             TaskModel.Instance.PlayAction(taskVo.TaskId);
     }
 

@@ -132,12 +132,12 @@ public sealed partial class RoleControl
         var msg = data.Read<RoleUpgradeMsg_3_11>();
         var me = MeVo.instance;
         int oldLv = me.Level;
-        bool guildBoss = OpenLevelLimitManager.CheckOpenState(GuildBoss, false), gateBoss = OpenLevelLimitManager.CheckOpenState(GateBoss, false);
+        bool guildBoss = OpenLevelLimitManager.CheckOpenState(GuildBoss), gateBoss = OpenLevelLimitManager.CheckOpenState(GateBoss);
         (me.exp, me.expFull, me.Level) = (msg.exp, msg.expFull, msg.lvl);
         RoleMode.Instance.PlayerUpgrade(oldLv, msg.lvl);
         ExperienceMode.Instance.UpdateMsg_LevelChange();
         BossRemindControl.Instance.OnRoleLvChange(oldLv, msg.lvl,
-            !guildBoss && OpenLevelLimitManager.CheckOpenState(GuildBoss, false), !gateBoss && OpenLevelLimitManager.CheckOpenState(GateBoss, false));
+            !guildBoss && OpenLevelLimitManager.CheckOpenState(GuildBoss), !gateBoss && OpenLevelLimitManager.CheckOpenState(GateBoss));
         TaskNavigator.Instance.updateMainTaskText(TaskModel.Instance.CurrentMainTaskVo);
         GuildMode.Instance.NeedReCheckTips = true;
         SynthesisMode.Instance.OnHeroLvChanged(oldLv, me.Level);

@@ -51,8 +51,8 @@ public partial class RoleMode
     }
 
     public static bool CanRaiseTitle() =>
-        OpenLevelLimitManager.CheckOpenState(Function.PowerTitle, false) && RoleTitleMode.Instance.isUpgradeAvailable;
+        OpenLevelLimitManager.CheckOpenState(Function.PowerTitle) && RoleTitleMode.Instance.isUpgradeAvailable;
 
     public static bool CanTakeMedicine() =>
-        OpenLevelLimitManager.CheckOpenState(Function.Medicine, false) && RoleTitleMode.Instance.isCanMedicine;
+        OpenLevelLimitManager.CheckOpenState(Function.Medicine) && RoleTitleMode.Instance.isCanMedicine;
 }

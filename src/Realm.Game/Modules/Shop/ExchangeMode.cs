@@ -71,7 +71,7 @@ public sealed class ExchangeMode : BaseMode<ExchangeMode>
         // The bag calls this at each of its changes.
         foreach (var exchange in ActExchanges)
             if (exchange.countdown > Now && exchange.count != 0 && exchange.costList is [var cost, ..]
-                && GoodsMode.Instance.getGoodsCountInBag((uint)cost.id, -1) >= cost.count)
+                && GoodsMode.Instance.getGoodsCountInBag((uint)cost.id) >= cost.count)
                 showHHHdHolidayCelebrations = true;
     }
 

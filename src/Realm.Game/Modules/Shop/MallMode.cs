@@ -115,7 +115,7 @@ public sealed partial class MallMode : BaseMode<MallMode>
 
     /// <summary>Whether the player's money covers so many.</summary>
     public static bool CanPay(PLimitGoods offer, uint count) =>
-        GoodsMode.Instance.getGoodsCountInBag(VoUtils.GetMoneyId(offer.moneyType), -1) >= (ulong)offer.price * count;
+        GoodsMode.Instance.getGoodsCountInBag(VoUtils.GetMoneyId(offer.moneyType)) >= (ulong)offer.price * count;
 
     /// <summary>The first page that sells them.</summary>
     public byte GetLimitGoddsPage(uint id) => PageOf(id, static _ => true) ?? 1;

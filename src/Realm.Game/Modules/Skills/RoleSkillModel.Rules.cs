@@ -74,7 +74,7 @@ public sealed partial class RoleSkillModel
         return false;
     }
 
-    public static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+    public static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId);
 
     public bool CheckConsumeIsEnough(SysSkillBaseVo skillVo) =>
         Array.TrueForAll(skillVo.consume, static row => row is not [var goods, var count, ..] || Owned(goods) >= count);

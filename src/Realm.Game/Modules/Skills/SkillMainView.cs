@@ -54,7 +54,7 @@ public sealed class SkillMainView : BaseView<SkillMainView>
 
     public override void HandleAfterOpenView()
     {
-        bool talents = tog_flair.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.Talents, false);
+        bool talents = tog_flair.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.Talents);
         gri_tog.Reposition();
         UpdateHhhd();
         (talents && DefaultPanel == Function.Talents ? tog_flair : tog_roleSkill).ForceOn();

@@ -17,7 +17,7 @@ public partial class SkillMode
     }
 
     public bool CheckNormalSkillRedPoint() =>
-        OpenLevelLimitManager.CheckOpenState(Function.Skills, false) && RoleSkillModel.Instance.GetRedPointState();
+        OpenLevelLimitManager.CheckOpenState(Function.Skills) && RoleSkillModel.Instance.GetRedPointState();
 
     public bool CheckPetSkillRedPoint() => PetMode.Instance.AllPets.Exists(static pet =>
         RoleSkillModel.Row(pet.talentSkill) is { } talent && RoleSkillModel.Row(talent.next)?.lvl <= MeVo.instance.Level);

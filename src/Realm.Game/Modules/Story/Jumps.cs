@@ -63,10 +63,10 @@ public abstract class Jumps
     // ---- conditions: each tells the player when it is not met
 
     /// <summary>The function is open. A closed one gives its own reason, and then <paramref name="elseKey"/>.</summary>
-    protected static bool Gate(int function, string? elseKey = null) => OpenLevelLimitManager.CheckOpenState(function, true) || No(elseKey);
+    protected static bool Gate(int function, string? elseKey = null) => OpenLevelLimitManager.CheckOpenState(function, isShowTips: true) || No(elseKey);
 
     /// <summary>The same without the function's own reason.</summary>
-    protected static bool QuietGate(int function, string elseKey) => OpenLevelLimitManager.CheckOpenState(function, false) || No(elseKey);
+    protected static bool QuietGate(int function, string elseKey) => OpenLevelLimitManager.CheckOpenState(function) || No(elseKey);
 
     /// <summary>The player has the level of the function, whatever else it asks for.</summary>
     protected static bool Level(int function, string elseKey) =>

@@ -44,15 +44,15 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
 
     // ---- tabs
 
-    public bool CheckStrengthShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.Strengthen, false)
+    public bool CheckStrengthShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.Strengthen)
         && Scan(RoleMode.Instance.dicEquipPos, StrengthHHHd,
             static (set, slot) => StrengthenMode.Instance.CheckEquiptStengethenShowTip(slot, set));
 
-    public bool CheckRefineShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.Refine, false)
+    public bool CheckRefineShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.Refine)
         && Scan(RoleMode.Instance.dicEquipPos, RefineHHHd,
             static (set, slot) => set <= MeVo.instance.ChangeJobLevel && Instance.CheckEquiptRefineShowTip(set, slot));
 
-    public bool CheckUpQualityShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.EquipQuality, false)
+    public bool CheckUpQualityShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.EquipQuality)
         && Scan(RoleMode.Instance.dicEquipt, UpQualityHHHd, static (set, piece) => Instance.CheckUpQualityTip(set, piece));
 
     public bool CheckUpEquipTips() =>
@@ -97,7 +97,7 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
             if (suit.type <= type) continue;
             if (isFirst && suit.color_front is [var lowest, ..] && vo.color < lowest) return false;
             isFirst = false;
-            if (GoodsMode.Instance.getGoodsCountInBag(suit.item_id, -1) != 0) return true;
+            if (GoodsMode.Instance.getGoodsCountInBag(suit.item_id) != 0) return true;
         }
         return false;
     }
@@ -123,7 +123,7 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
 
     public bool checkRefineQiPqoTips()
     {
-        if (!OpenLevelLimitManager.CheckOpenState(Function.RefineBubble, false)) return false;
+        if (!OpenLevelLimitManager.CheckOpenState(Function.RefineBubble)) return false;
         if (!NeedReCheckRefine) return _isShowRefineQiPao;
         NeedReCheckRefine = false;
         return _isShowRefineQiPao = RoleMode.Instance.dicEquipPos.Values.Any(slots => slots.Exists(CheckEquiptRefineShowQiPao));

@@ -16,7 +16,7 @@ public sealed class AlchemyView : BaseView<AlchemyView>
     sealed record Tab(AlchemyType Type, string Toggle, int? Function, Func<IView> Page, string? Node = null)
     {
         public bool InGroup => Toggle.StartsWith(Sub);
-        public bool IsOpen => Function is { } id && OpenLevelLimitManager.CheckOpenState(id, false);
+        public bool IsOpen => Function is { } id && OpenLevelLimitManager.CheckOpenState(id);
     }
 
     static readonly Tab[] Tabs =
@@ -85,7 +85,7 @@ public sealed class AlchemyView : BaseView<AlchemyView>
     public void OpenStrengthenView(int pos)
     {
         m_curAlchemyType = AlchemyType.Strengthen;
-        if (OpenLevelLimitManager.CheckOpenState(panelID, true)) OpenView();
+        if (OpenLevelLimitManager.CheckOpenState(panelID, isShowTips: true)) OpenView();
     }
 
     public bool Shows(AlchemyType tab) => IsOpened && shown == tab;
@@ -94,7 +94,7 @@ public sealed class AlchemyView : BaseView<AlchemyView>
     public override bool CheckOpen()
     {
         bool open = Array.Exists(Tabs, tab => tab.IsOpen);
-        if (!open) OpenLevelLimitManager.CheckOpenState(Function.Alchemy, true);
+        if (!open) OpenLevelLimitManager.CheckOpenState(Function.Alchemy, isShowTips: true);
         return open;
     }
 

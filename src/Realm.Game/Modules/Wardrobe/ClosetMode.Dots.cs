@@ -13,7 +13,7 @@ public sealed partial class ClosetMode
     bool _IsHasFashionCanActivate, needCheck = true;
     uint goodsUpdateVer;
 
-    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function, false);
+    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function);
 
     public override bool ShowTips => IsOpen(Function.Decorations1) && (HasActiveHHHD() || HasUpStarHHHD());
 
@@ -48,7 +48,7 @@ public sealed partial class ClosetMode
         foreach (var group in info?.wardrobeInfo ?? [])
             foreach (var look in group.wardrobeList)
                 if (look.star < GetMaxStar(look.id) && StarRow(look.id, look.star + 1) is { } next
-                    && GoodsMode.Instance.getGoodsCountInBag((uint)next.item, -1) >= next.num)
+                    && GoodsMode.Instance.getGoodsCountInBag((uint)next.item) >= next.num)
                     Note(group.type, look.id, upStarHHHD, canUpStarEquip);
     }
 

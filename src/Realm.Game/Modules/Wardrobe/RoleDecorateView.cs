@@ -70,7 +70,7 @@ public sealed class RoleDecorateView : BaseView<RoleDecorateView>
         else if (sender is ClosetMode && code == ClosetMode.ON_UPDATE_INFO) ShowHHHD();
     }
 
-    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function, false);
+    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function);
 
     public void ShowFuncBtns()
     {

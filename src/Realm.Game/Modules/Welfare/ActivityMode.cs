@@ -105,7 +105,7 @@ public sealed partial class ActivityMode : BaseMode<ActivityMode>
         set => OnlineEndTime = (float)(Platform.Clocks.Real + (_onlineGiftTime = value));
     }
 
-    public bool IsOpen => OpenLevelLimitManager.CheckOpenState(Function.Rewards, false);
+    public bool IsOpen => OpenLevelLimitManager.CheckOpenState(Function.Rewards);
 
     /// <summary>There is no offer, or it is over.</summary>
     public bool isGetHundred => hundredGift == null || ServerTime.Instance.Timestamp >= hundredGift.endTime;

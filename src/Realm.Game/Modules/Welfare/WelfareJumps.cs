@@ -37,7 +37,7 @@ public sealed class WelfareJumps : Jumps
     [Jump(Function.RankingEvents)]
     void RankingEvents()
     {
-        bool hasBosses = OpenLevelLimitManager.CheckOpenState(Function.FirstVictories, false)
+        bool hasBosses = OpenLevelLimitManager.CheckOpenState(Function.FirstVictories)
             && !NewServerActivityMode.Instance.IsOutTime(Function.FirstVictories);
         if (ActivityMode.Instance.CheckRankOpenState() || hasBosses) MainTopRightView.Instance.OnClickCompete(null);
         else MessageManager.Show(Word("UIGuideConst_4500"));

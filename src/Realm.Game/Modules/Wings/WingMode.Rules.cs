@@ -42,7 +42,7 @@ public sealed partial class WingMode
         return this;
     }
 
-    public bool CheckWingShowTip() => OpenLevelLimitManager.CheckOpenState(Function.Wings, false);
+    public bool CheckWingShowTip() => OpenLevelLimitManager.CheckOpenState(Function.Wings);
 
     // It looks for a row of the next grade, so the last grade has no dot.
     public bool checkAdvancedRedTips() =>

@@ -65,7 +65,7 @@ public sealed class CollectTrapView : BaseView<CollectTrapView>
             else if (m_curDisVo == point) Agree();
         });
 
-        uint Owned() => GoodsMode.Instance.getGoodsCountInBag((uint)item, -1);
+        uint Owned() => GoodsMode.Instance.getGoodsCountInBag((uint)item);
     }
 
     void Agree()

@@ -23,7 +23,7 @@ public partial class MapControl
             MessageManager.Show(Word("MapControl_1200"));
             return;
         }
-        if (MapMode.Instance.FlyShoeFreeCount != 0 || GoodsMode.Instance.getGoodsCountInBag(GoodsConst.FLYSHOE_ID, -1) != 0)
+        if (MapMode.Instance.FlyShoeFreeCount != 0 || GoodsMode.Instance.getGoodsCountInBag(GoodsConst.FLYSHOE_ID) != 0)
         {
             Fly();
             return;

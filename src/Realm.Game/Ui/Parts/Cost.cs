@@ -24,7 +24,7 @@ public sealed class Cost : CommonPart, IUIEvents
 
     [field: OwnState] public uint GoodsId { get; private set; }
     [field: OwnState] public ulong Need { get; private set; }
-    public ulong Owned => counter?.Invoke() ?? GoodsMode.Instance.getGoodsCountInBag(GoodsId, -1);
+    public ulong Owned => counter?.Invoke() ?? GoodsMode.Instance.getGoodsCountInBag(GoodsId);
     public bool IsEnough => Owned >= Need;
 
     /// <param name="owned">Counts what the bag does not, such as bound and free diamonds together. It is asked every frame.</param>

@@ -29,7 +29,7 @@ public sealed class MoneyLabel : CommonPart
         amount.Set(sum);
     }
 
-    ulong Owned => GoodsMode.Instance.getGoodsCountInBag((uint)goods, -1);
+    ulong Owned => GoodsMode.Instance.getGoodsCountInBag((uint)goods);
     bool Follows => goods != Kind.None && !isGiven;
 
     void Choose(uint goodsId, bool given)

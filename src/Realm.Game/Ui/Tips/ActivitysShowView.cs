@@ -66,7 +66,7 @@ public sealed class ActivitysShowView : CornerPopUp<ActivitysShowView>
     }
 
     static bool IsSilent(uint id) => BaseDataMgr.instance.GetDataById<SysCrontabActivity>(id) is { open_des: Silent };
-    static bool IsOpenToPlayer(uint id) => OpenLevelLimitManager.CheckOpenState((int)id, false);
+    static bool IsOpenToPlayer(uint id) => OpenLevelLimitManager.CheckOpenState((int)id);
 
     /// <summary>Shows the next announcement, or ends them.</summary>
     public void CheckCanShow()

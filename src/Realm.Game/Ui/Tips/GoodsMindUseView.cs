@@ -125,7 +125,7 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
         if (needs is [Diamonds, var price, ..]) Afford(Diamonds, MeVo.instance.diamond, price);
         else
             for (int i = 0; i + 1 < needs.Length; i += 2)
-                currentUseCount = Afford(needs[i], GoodsMode.Instance.getGoodsCountInBag(needs[i], -1), needs[i + 1]);
+                currentUseCount = Afford(needs[i], GoodsMode.Instance.getGoodsCountInBag(needs[i]), needs[i + 1]);
         return curCanUseMaxCount > 0;
     }
 
@@ -153,7 +153,7 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
     void OnGoodsClick(SceneObject go)
     {
         if (cureentGoods is not { } goods) return;
-        ulong owned = GoodsMode.Instance.getGoodsCountInBag(goods.goodsId, -1);
+        ulong owned = GoodsMode.Instance.getGoodsCountInBag(goods.goodsId);
         if (isAuction) Main.Session.Start(ShowInBag(goods));
         else if (goods.goodsId == GoodsConst.RandomBoxGoodsId)
         {

@@ -93,7 +93,7 @@ public sealed class BagTests : WorldTest
         store.Clear();
         store = GoodsMode.Instance;
         store.UpdateGoodsInfo([Stack(1, Potion, 5, bind: 1), Stack(2, Potion, 3), Stack(3, Ore, 7), Stack(4, Sword, 1)]);
-        Assert.Equal((8u, 5u, 3u), (store.getGoodsCountInBag(Potion, -1), store.getGoodsCountInBag(Potion, 1), store.getGoodsCountInBag(Potion, 0)));
+        Assert.Equal((8u, 5u, 3u), (store.getGoodsCountInBag(Potion), store.getGoodsCountInBag(Potion, 1), store.getGoodsCountInBag(Potion, 0)));
         Assert.Equal((3, 1, 4), (Page(GoodsMode.BagCategory.Item), Page(GoodsMode.BagCategory.Equip), Page(GoodsMode.BagCategory.All)));
         store.UpdateGoodsInfo([Stack(1, Potion, 0), Stack(2, Potion, 4), Stack(9, Ore, 0)]);
         store.DeleteGoods([3, 77], GoodsMode.GOODS_REPOS);

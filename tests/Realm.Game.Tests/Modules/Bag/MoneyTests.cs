@@ -16,6 +16,6 @@ public sealed class MoneyTests : WorldTest
             Server.World.Console.Run($"give {money} 7");
             Until(() => Owned(money) == before + 7, $"money {type} is counted");
         }
-        static uint Owned(uint money) => GoodsMode.Instance.getGoodsCountInBag(money, -1);
+        static uint Owned(uint money) => GoodsMode.Instance.getGoodsCountInBag(money);
     }
 }

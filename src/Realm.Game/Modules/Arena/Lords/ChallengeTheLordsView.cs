@@ -78,7 +78,7 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
     public void OpenView(SubType subType)
     {
         int function = ChallengeTheLordsModel.IsCrossSchedule ? (int)ChallengeTheLordsModel.CrossServer : Function.ChallengeLords;
-        if (!OpenLevelLimitManager.CheckOpenState(function, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(function, isShowTips: true)) return;
         _subType = subType;
         OpenView();
     }

@@ -60,7 +60,7 @@ public sealed class Item : Component
     void ShowGoods(uint id)
     {
         var offer = MallMode.Instance.GetLimitGoodsFromAll(id, true);
-        (goodsId, curCount) = (id, GoodsMode.Instance.getGoodsCountInBag(id, -1));
+        (goodsId, curCount) = (id, GoodsMode.Instance.getGoodsCountInBag(id));
         btnState = offer != null && curCount == 0 ? Buy : Use;
         if (offer != null) (mallId, lab_money.text) = (offer.id, $"{offer.price:#,0}");
         UpdateExpLabel(BaseDataMgr.instance.getGoodsVo(id)?.other ?? "");
@@ -84,7 +84,7 @@ public sealed class Item : Component
     public void UpdateCount()
     {
         if (data == null || goodsId is 0 or GoodsConst.BLOOD_ID) return;
-        if (isUsing && GoodsMode.Instance.getGoodsCountInBag(goodsId, -1) > curCount)
+        if (isUsing && GoodsMode.Instance.getGoodsCountInBag(goodsId) > curCount)
         {
             isUsing = false;
             if (UseItem()) return;

@@ -33,7 +33,7 @@ public sealed class GoodsRandomSelectTipsView : BaseView<GoodsRandomSelectTipsVi
     int price, curNum;
 
     static SysItemVo? Coffer => BaseDataMgr.instance.getGoodsVo(GoodsConst.RandomBoxGoodsId);
-    long Keys => GoodsMode.Instance.getGoodsCountInBag(needGoods, -1);
+    long Keys => GoodsMode.Instance.getGoodsCountInBag(needGoods);
 
     /// <summary>One request opens coffers of one stack.</summary>
     int Boxes => uid == 0 ? GoodsMode.Instance.GetGoodsNum(curGoodsId) : GoodsMode.Instance.GetPGoodsById(uid)?.count ?? 0;

@@ -30,7 +30,7 @@ public sealed class GoodsSelectTipsView : BaseView<GoodsSelectTipsView>
 
     public void OpenView(uint goodsId, uint uid)
     {
-        (curGoodsId, this.uid, maxCount) = (goodsId, uid, GoodsMode.Instance.getGoodsCountInBag(goodsId, -1));
+        (curGoodsId, this.uid, maxCount) = (goodsId, uid, GoodsMode.Instance.getGoodsCountInBag(goodsId));
         if (BaseDataMgr.instance.getGoodsVo(goodsId) != null) OpenView();
     }
 

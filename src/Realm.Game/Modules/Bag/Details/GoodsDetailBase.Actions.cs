@@ -71,7 +71,7 @@ public abstract partial class GoodsDetailBase<T>
         if (needs is [(int)GoodsConst.DIAM_GOODS_ID, var price, ..]) return Times((long)MeVo.instance.diamond, price);
         int times = int.MaxValue;
         for (int i = 0; i + 1 < needs.Length; i += 2)
-            times = Math.Min(times, Times(GoodsMode.Instance.getGoodsCountInBag((uint)needs[i], -1), needs[i + 1]));
+            times = Math.Min(times, Times(GoodsMode.Instance.getGoodsCountInBag((uint)needs[i]), needs[i + 1]));
         return times;
     }
 
@@ -86,7 +86,7 @@ public abstract partial class GoodsDetailBase<T>
         btnUse.SetActive(item.can_use && !isNoBag);
         btn_auction.SetActive(canAuction);
         btn_recycling.SetActive(!isNoBag && GoodsMode.Instance.skillCanDestory(goods)
-            && OpenLevelLimitManager.CheckOpenState(Function.DismantleSkills, false));
+            && OpenLevelLimitManager.CheckOpenState(Function.DismantleSkills));
         btn_unuse.SetActive(item.Kind == ItemKind.SpriteDeed && GoodsConst.IsEquipedDeed(goods.id));
         ShowCompoundButton(item);
     }

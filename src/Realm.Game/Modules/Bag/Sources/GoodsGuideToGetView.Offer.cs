@@ -33,7 +33,7 @@ public sealed partial class GoodsGuideToGetView
         : (int)Math.Clamp(cacheInfo.count, 1, int.MaxValue);
     ulong Total => (ulong)(cacheInfo?.price ?? 0) * (ulong)BuyNum;
     uint Money => VoUtils.GetMoneyId(cacheInfo?.moneyType ?? 0);
-    bool CanPay => GoodsMode.Instance.getGoodsCountInBag(Money, -1) >= Total;
+    bool CanPay => GoodsMode.Instance.getGoodsCountInBag(Money) >= Total;
 
     /// <summary>Whether the detail of these goods brings a preview along.</summary>
     public static bool NeedsWideRoom(uint goodsId) =>

@@ -95,7 +95,7 @@ public sealed partial class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
 
     // Polish lies in no bag.
     void ShowOwned() => owned.text = Word("GoodsGuideToGetView_Owned", CommonPart.Amount(
-        goodsId == PetEquiptMode.Polish ? PetEquiptMode.Instance.PolishOwned : GoodsMode.Instance.getGoodsCountInBag(goodsId, -1)));
+        goodsId == PetEquiptMode.Polish ? PetEquiptMode.Instance.PolishOwned : GoodsMode.Instance.getGoodsCountInBag(goodsId)));
 
     void OnBTNClick(GuideSourceItemVO entry)
     {

@@ -57,7 +57,7 @@ public sealed class SourceCard : SourceRow
         icon.SetCommon(data.Icon);
         (name.text, tuiJian.Active) = (data.Caption, data.Entry.star >= Recommended);
         bool isUsable = !GoodsGuideToGetView.CheckIsEnd(place.lvl, place.ID)
-            || data.Entry.id == Function.ExpDungeon && GoodsMode.Instance.getGoodsCountInBag(GoodsConst.ExpCopyItem, -1) > 0;
+            || data.Entry.id == Function.ExpDungeon && GoodsMode.Instance.getGoodsCountInBag(GoodsConst.ExpCopyItem) > 0;
         nolvl.text = data.IsOutOfReach ? Word(data.LevelKey, place.lvl) : Word("GoodsGuideToGetView_1300");
         btn_go.SetActive(isUsable && !data.IsOutOfReach);
         nolvl.Owner.Active = !btn_go.Owner.Active;

@@ -96,7 +96,7 @@ public sealed class BloodEquipCompoundView : BloodSlotPage<BloodEquipCompoundVie
             MessageManager.ShowError(Word("BloodEquipCompoundView_400"));
             return;
         }
-        if (Array.Find(combineVo.formula, need => GoodsMode.Instance.getGoodsCountInBag(need[0], -1) < need[1]) is [var missing, ..])
+        if (Array.Find(combineVo.formula, need => GoodsMode.Instance.getGoodsCountInBag(need[0]) < need[1]) is [var missing, ..])
             GoodsGuideToGetView.Instance.OpenTheView(missing);
         else BloodControl.Instance.Request_14_58(goods.pos);
     }
@@ -123,7 +123,7 @@ public sealed class BloodEquipCompoundView : BloodSlotPage<BloodEquipCompoundVie
         {
             temp_goods.Show(data.Chosen);
             go_add.Active = data.IsPicked && data.Chosen == 0;
-            uint owned = GoodsMode.Instance.getGoodsCountInBag(data.Goods, -1);
+            uint owned = GoodsMode.Instance.getGoodsCountInBag(data.Goods);
             amount.text = data.IsPicked ? "" : $"[{(owned < data.Need ? "FF8C8C" : "7BE08F")}]{owned:N0}/{data.Need:N0}";
         }
     }

@@ -37,7 +37,7 @@ public sealed class BloodEquipExchangeView : BaseView<BloodEquipExchangeView>
     static void OnExchangeBtnClick(SysBloodEquipEchange offer)
     {
         if (offer.exchange is not [var money, var price, ..]) return;
-        if (GoodsMode.Instance.getGoodsCountInBag(money, -1) < price) GoodsGuideToGetView.Instance.OpenTheView(money);
+        if (GoodsMode.Instance.getGoodsCountInBag(money) < price) GoodsGuideToGetView.Instance.OpenTheView(money);
         else BloodControl.Instance.Request_14_56(offer.id);
     }
 

@@ -44,7 +44,7 @@ public sealed class BloodRuinEnterView : BaseView<BloodRuinEnterView>
 
     void OnChallenge()
     {
-        if (data is not { } layer || !OpenLevelLimitManager.CheckOpenState(Function.BloodRuin, true)) return;
+        if (data is not { } layer || !OpenLevelLimitManager.CheckOpenState(Function.BloodRuin, isShowTips: true)) return;
         MapMode.Instance.CheckMapAction(() =>
         {
             if (MapMode.Instance.changeScene(layer.map_id)) CloseView();

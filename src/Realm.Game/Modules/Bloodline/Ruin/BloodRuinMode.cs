@@ -27,7 +27,7 @@ public sealed class BloodRuinMode : BaseMode<BloodRuinMode>
 
     public override bool ShowTips
     {
-        get => RemainTimes != 0 && OpenLevelLimitManager.CheckOpenState(Function.BloodRuin, false);
+        get => RemainTimes != 0 && OpenLevelLimitManager.CheckOpenState(Function.BloodRuin);
         set => base.ShowTips = value;
     }
 

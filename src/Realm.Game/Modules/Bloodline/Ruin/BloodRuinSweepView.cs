@@ -48,7 +48,7 @@ public sealed class BloodRuinSweepView : BaseView<BloodRuinSweepView>
 
     static void OnChallenge()
     {
-        if (OpenLevelLimitManager.CheckOpenState(Function.BloodRuin, true)) CopyPointMode.Instance.ApplyFastFight(CopyPointMode.SweepBloodRuin, 1, false);
+        if (OpenLevelLimitManager.CheckOpenState(Function.BloodRuin, isShowTips: true)) CopyPointMode.Instance.ApplyFastFight(CopyPointMode.SweepBloodRuin, 1, false);
     }
 
     public override void OnReturn() => btn_challenge.PressByKey();

@@ -27,7 +27,7 @@ public sealed class DarkBossModel : BaseMode<DarkBossModel>
 
     // ---- bosses
 
-    public override bool ShowTips => OpenLevelLimitManager.CheckOpenState(Function.DarkBoss, false) && (RemanTimes > 0 || CostItemNum > 0);
+    public override bool ShowTips => OpenLevelLimitManager.CheckOpenState(Function.DarkBoss) && (RemanTimes > 0 || CostItemNum > 0);
 
     public PDarkBoss? Find(uint bossId) => DarkBossInfo.Find(boss => boss.bossId == bossId);
 
@@ -94,7 +94,7 @@ public sealed class DarkBossModel : BaseMode<DarkBossModel>
     public void UpdateCostItemNum(bool changed)
     {
         if (!changed) return;
-        uint count = GoodsMode.Instance.getGoodsCountInBag(GetCostGoodId(), -1);
+        uint count = GoodsMode.Instance.getGoodsCountInBag(GetCostGoodId());
         if (count != CostItemNum) ExperienceMode.Instance.isShowed = false;
         CostItemNum = count;
     }

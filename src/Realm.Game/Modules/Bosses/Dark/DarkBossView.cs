@@ -26,7 +26,7 @@ public sealed class DarkBossView : BossPage<DarkBossView>
     SysBossFight? curBossInfo;
 
     static DarkBossModel Mode => DarkBossModel.Instance;
-    static uint Tickets => Mode.GetCostGoodId() is not 0 and var ticket ? GoodsMode.Instance.getGoodsCountInBag(ticket, -1) : 0;
+    static uint Tickets => Mode.GetCostGoodId() is not 0 and var ticket ? GoodsMode.Instance.getGoodsCountInBag(ticket) : 0;
     static List<SysBossFight> BossesOf(uint floor) => BaseDataMgr.instance.GetBossFightList(Group).FindAll(boss => boss.floor == floor);
 
     // ---- opening

@@ -16,7 +16,7 @@ public sealed class ZazeDoorBossMode : BaseMode<ZazeDoorBossMode>
     /// <summary>Server time until which the player may not come back, and how often they have left.</summary>
     public int downTime, downTimes;
 
-    public override bool ShowTips => nextOpenTime == 0 && aliveMaps.Count > 0 && OpenLevelLimitManager.CheckOpenState(Function.GateBoss, false);
+    public override bool ShowTips => nextOpenTime == 0 && aliveMaps.Count > 0 && OpenLevelLimitManager.CheckOpenState(Function.GateBoss);
 
     public bool IsAlive(uint map) => nextOpenTime == 0 && aliveMaps.Contains((ushort)map);
     public bool IsOcuppier(ulong id) => ocuppier?.id == id;

@@ -18,7 +18,7 @@ public sealed class WorldLeaderMode : BaseMode<WorldLeaderMode>
     /// <summary>Whose the boss is; 0 stands for nobody's.</summary>
     public WildLeaderOwnerInfoMsg_135_10? ownerInfo { get; private set; }
 
-    public bool HasRemainTimes => hasRemainTimes && OpenLevelLimitManager.CheckOpenState(Function.WorldLeader, false);
+    public bool HasRemainTimes => hasRemainTimes && OpenLevelLimitManager.CheckOpenState(Function.WorldLeader);
 
     // ---- questions
 
@@ -99,7 +99,7 @@ public sealed class WorldLeaderMode : BaseMode<WorldLeaderMode>
     public void UpdateCostItemNum(bool changed)
     {
         if (!changed) return;
-        uint count = GoodsMode.Instance.getGoodsCountInBag(GetGoodsId(), -1);
+        uint count = GoodsMode.Instance.getGoodsCountInBag(GetGoodsId());
         if (count != CostItemNum) ExperienceMode.Instance.isShowed = false;
         CostItemNum = count;
     }

@@ -32,7 +32,7 @@ public sealed class WorldLeaderView : BossPage<WorldLeaderView>
 
     static WorldLeaderMode Mode => WorldLeaderMode.Instance;
     static HookHelperModel Assistant => HookHelperModel.Instance;
-    static uint Tickets => Mode.GetGoodsId() is not 0 and var ticket ? GoodsMode.Instance.getGoodsCountInBag(ticket, -1) : 0;
+    static uint Tickets => Mode.GetGoodsId() is not 0 and var ticket ? GoodsMode.Instance.getGoodsCountInBag(ticket) : 0;
     static bool IsAssisted => Assistant.IsOpen((uint)Function.WorldLeader, true) && !Assistant.IsScreenFunc(AssistantEntry);
 
     // ---- opening

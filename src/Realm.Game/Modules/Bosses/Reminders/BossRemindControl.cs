@@ -70,14 +70,14 @@ public sealed class BossRemindControl : BaseControl<BossRemindControl>
             BossType.WorldLeader => IsOpen(Function.WorldLeader) && WorldLeaderMode.Instance.bossInfo.remainTimes > 0 && boss != null && Level >= boss.enter,
             BossType.BloodBoss => IsOpen(Function.BloodBoss) && boss != null && BloodBossModel.Instance.IsCanEnter(id),
             BossType.DarkBoss => IsOpen(Function.DarkBoss) && boss != null && Level >= boss.enter
-                && (DarkBossModel.Instance.RemanTimes > 0 || GoodsMode.Instance.getGoodsCountInBag(DarkTicket, -1) > 0),
+                && (DarkBossModel.Instance.RemanTimes > 0 || GoodsMode.Instance.getGoodsCountInBag(DarkTicket) > 0),
             BossType.ZazeDoor => IsOpen(Function.GateBoss),
             BossType.GuildBoss => IsOpen(Function.GuildBoss) && MeVo.instance.guildId != 0,
             _ => true,
         };
     }
 
-    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function, false);
+    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function);
 
     /// <summary>Tries soon whether there is something to say after the sign-in.</summary>
     public void FirstShow() => Main.Session.After(UntilFirst, FirstShowWait);

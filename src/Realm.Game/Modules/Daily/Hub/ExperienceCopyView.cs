@@ -15,7 +15,7 @@ public sealed class ExperienceCopyView : BaseView<ExperienceCopyView>
 
     internal static bool BloodRuinWaits => BloodRuinMode.Instance.RemainTimes != 0 && IsOpen(Function.BloodRuin);
 
-    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function, false);
+    static bool IsOpen(int function) => OpenLevelLimitManager.CheckOpenState(function);
 
     public void OpenSubView(ExperienceView.SubViewType subPageId)
     {

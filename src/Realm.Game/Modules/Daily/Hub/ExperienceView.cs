@@ -110,8 +110,8 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
     public override void HandleAfterOpenView()
     {
         togTeil.Owner.Active = TeilTreasureModel.Instance.IsOpened();
-        togQuickSweep.Owner.Active = Mode.ShowFindBackTogTime() && OpenLevelLimitManager.CheckOpenState(Function.FindBack, false);
-        togStronger.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.GrowStronger, false);
+        togQuickSweep.Owner.Active = Mode.ShowFindBackTogTime() && OpenLevelLimitManager.CheckOpenState(Function.FindBack);
+        togStronger.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.GrowStronger);
         left.Reposition();
         ResetSubViewInfo(removeMark: true);
         UdpateCopyHhhd();
@@ -138,7 +138,7 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
         if (tog == togDaily) ShowDailyPage();
         else if (tog == togTimed) ShowTimedPage();
         else if (tog == togTeil) ShowTeilPage();
-        else if (tog == togCopy && !OpenLevelLimitManager.CheckOpenState(FirstDungeon, true)) UpdateTogState(lastTog ?? togRCHD);
+        else if (tog == togCopy && !OpenLevelLimitManager.CheckOpenState(FirstDungeon, isShowTips: true)) UpdateTogState(lastTog ?? togRCHD);
         else ShowSection(tog);
     }
 
@@ -243,7 +243,7 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
 
     void OnClickOffHook(SceneObject go)
     {
-        if (OpenLevelLimitManager.CheckOpenState(Function.OfflineTraining, true)) OffHookView.Instance.OpenView();
+        if (OpenLevelLimitManager.CheckOpenState(Function.OfflineTraining, isShowTips: true)) OffHookView.Instance.OpenView();
     }
 
     internal void OnClickAddHook(SceneObject go)

@@ -31,7 +31,7 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
     List<PRewardFind> cacheList = [];
 
     static SysFindBackVo? TermsOf(PRewardFind entry) => BaseDataMgr.instance.GetDataById<SysFindBackVo>((uint)entry.id);
-    static bool Affords(Payment payment, long price) => GoodsMode.Instance.getGoodsCountInBag(payment.Goods, -1) >= price;
+    static bool Affords(Payment payment, long price) => GoodsMode.Instance.getGoodsCountInBag(payment.Goods) >= price;
 
     public override void Init() => (btn_coinBuy.onClick, btn_diamondBuy.onClick) = (OnCoinBuyAllBtnClick, OnDiamondBuyAllBtnClick);
     public override void DisposeLangText() => lab_desc_3.text = Word("NewFindBackView_1700");

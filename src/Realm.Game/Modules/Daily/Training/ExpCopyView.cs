@@ -116,7 +116,7 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
         lab_name.text = vo == null ? "" : BaseDataMgr.instance.GetMapVo(vo.id)?.name ?? "";
         lab_level.text = vo == null ? "" : $"{vo.level[0]}-{vo.level[1]}{Word("ExpCopyView_600")}";
         gri_reward.Fill<GoodsKindItem, int>([.. vo?.prize.Select(goods => (int)goods) ?? []]);
-        costNum = vo == null ? 0 : GoodsMode.Instance.getGoodsCountInBag(vo.item, -1);
+        costNum = vo == null ? 0 : GoodsMode.Instance.getGoodsCountInBag(vo.item);
         (sp_cost.Owner.Active, lab_enterCost.text) = (item != null, costNum.ToString());
         lab_need.text = item == null ? "" : Word("ExpCopyView.Price", vo!.num, item.name);
         if (item != null) sp_cost.SetItemIcon(item.icon);
@@ -126,7 +126,7 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
         ExperienceMode.Instance.Infos.GetValueOrDefault((uint)Function.ExpDungeon) is { } info
             ? $"{Remaining}/{info.totalTimes}" : $"{Remaining}";
 
-    public void SetbuyTips() => buyTips.Active = GoodsMode.Instance.getGoodsCountInBag(Ticket, -1) != 0;
+    public void SetbuyTips() => buyTips.Active = GoodsMode.Instance.getGoodsCountInBag(Ticket) != 0;
 
     void ShowCooldown(string key)
     {
@@ -163,7 +163,7 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
     /// <summary>One more visit for a ticket, or else where tickets come from.</summary>
     public static void OfferVisit()
     {
-        if (GoodsMode.Instance.getGoodsCountInBag(Ticket, -1) == 0) GoodsGuideToGetView.Instance.OpenTheView(Ticket);
+        if (GoodsMode.Instance.getGoodsCountInBag(Ticket) == 0) GoodsGuideToGetView.Instance.OpenTheView(Ticket);
         else ConfirmMgr.Instance.ShowCommonAlert2(Word("ExpCopyView_800"), "USE_EXPITEM", () => ExpCopyUseGoodsView.UseOne(Ticket));
     }
 

@@ -98,7 +98,7 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
 
     static string CollectTask(uint goods, uint need)
     {
-        long held = GoodsMode.Instance.getGoodsCountInBag(goods, -1);
+        long held = GoodsMode.Instance.getGoodsCountInBag(goods);
         return Task(Word("BabelTowerView_100"), BaseDataMgr.instance.getGoodsVo(goods)?.name, held, need);
     }
 

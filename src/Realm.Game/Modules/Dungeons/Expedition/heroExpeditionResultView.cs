@@ -106,7 +106,7 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
         ShowButtons(again: curVo != null, next: false);
         ways.Fill<WayItem, SysGuideLimitVo>(
             [
-                .. Misc.Row(WaysToGrow).Where(id => OpenLevelLimitManager.CheckOpenState((int)id, false))
+                .. Misc.Row(WaysToGrow).Where(id => OpenLevelLimitManager.CheckOpenState((int)id))
                     .Select(id => BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(id)).OfType<SysGuideLimitVo>(),
             ], OnWayClick);
     }

@@ -46,8 +46,8 @@ public sealed class MaterialView : MaterialWindow<MaterialView>
     void InitToggleClick()
     {
         m_toggles = [null, mountTab, wingTab];
-        mountTab.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.MaterialDungeon, false);
-        wingTab.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.WingMaterialDungeon, false);
+        mountTab.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.MaterialDungeon);
+        wingTab.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.WingMaterialDungeon);
         mountTab.onChange = wingTab.onChange = OnToggleChangedHandler;
     }
 

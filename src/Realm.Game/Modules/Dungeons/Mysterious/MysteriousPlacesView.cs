@@ -176,7 +176,7 @@ public sealed class MysteriousPlacesView : BaseView<MysteriousPlacesView>
 
     void OnTitleBtnClick(SceneObject go)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(Promotions, false))
+        if (!OpenLevelLimitManager.CheckOpenState(Promotions))
         {
             MessageManager.Show(Word("MysteriousPlacesView_800"));
             return;

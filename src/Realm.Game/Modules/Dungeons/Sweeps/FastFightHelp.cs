@@ -17,7 +17,7 @@ public class FastFightHelp : BaseMode<FastFightHelp>
     {
         (this.copyId, fightCountTemp, curFastFightBtn, this.auto) = (copyId, fightCount, btn, auto);
         int vip = BaseDataMgr.instance.GetVIPLowestGrade(SingleSweepRight);
-        int missing = fubennum == 0 ? 0 : fightCount - (int)GoodsMode.Instance.getGoodsCountInBag(Ticket, -1);
+        int missing = fubennum == 0 ? 0 : fightCount - (int)GoodsMode.Instance.getGoodsCountInBag(Ticket);
         if (fightCount == 1 && MeVo.instance.vip < vip) VIPControl.Instance.OpenVipConfirm(vip);
         else if (missing > 0) openDiamSD(missing);
         else fastFight();

@@ -195,7 +195,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         {
             case EquipType.BloodEquip: BloodControl.Instance.BloodEquipPuton(goods.id, from); break;
             case EquipType.StarEquip:
-                if (!OpenLevelLimitManager.CheckOpenState(Function.StarMarks, true)) break;
+                if (!OpenLevelLimitManager.CheckOpenState(Function.StarMarks, isShowTips: true)) break;
                 AlchemyView.Instance.InitOpenView(AlchemyType.XingHen, 0);
                 GoodsControl.Instance.Sen_5_47(goods.id);
                 break;

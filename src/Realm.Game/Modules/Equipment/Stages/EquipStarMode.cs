@@ -52,7 +52,7 @@ public sealed class EquipStarMode : BaseMode<EquipStarMode>
     public bool CheckEquipStarTips(bool showTips)
     {
         int total = GetAllEquipStar(EquipSetMode.AllSets), best = AllEquipStars.FindLastIndex(needed => total >= needed);
-        if (best < getStarId || !OpenLevelLimitManager.CheckOpenState(Function.EquipStar, false)) return false;
+        if (best < getStarId || !OpenLevelLimitManager.CheckOpenState(Function.EquipStar)) return false;
         if (!showTips) return true;
         if (AlchemyView.Instance.IsOpened) SynthesisTips.Instance.closedCallback = Announce;
         else Announce();

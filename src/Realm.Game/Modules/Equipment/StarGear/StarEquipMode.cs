@@ -19,7 +19,7 @@ public sealed class StarEquipMode : BaseMode<StarEquipMode>
         {
             if (!needCheckTime) return showTips;
             needCheckTime = false;
-            return showTips = OpenLevelLimitManager.CheckOpenState(Function.StarMarks, false)
+            return showTips = OpenLevelLimitManager.CheckOpenState(Function.StarMarks)
                 && GoodsMode.Instance.GetStarEquipListInBag(0).Exists(IsBetter);
         }
         set => (showTips, needCheckTime) = (value, false);

@@ -53,7 +53,7 @@ public sealed class StarEquipTipsView : PieceTips<StarEquipTipsView>
     {
         uint id = pgoods.id;
         CloseView();
-        if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks, false))
+        if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks))
         {
             // First, since the bag takes the star page with it.
             if (GoodsView.Instance.IsOpened) GoodsView.Instance.CloseView();

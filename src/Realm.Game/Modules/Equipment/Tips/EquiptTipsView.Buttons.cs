@@ -53,7 +53,7 @@ public sealed partial class EquiptTipsView
             case EquiptTipsState.EquipListShow when isMine:
                 btn_unDress.SetActive(isEquiped);
                 btn_streng.SetActive(GoodsConst.IsCommonEquip(goods.EquipData) && !isBadge && row.EquipKind != EquipType.ChuanSEquip
-                    && OpenLevelLimitManager.CheckOpenState(Function.Strengthen, false));
+                    && OpenLevelLimitManager.CheckOpenState(Function.Strengthen));
                 btn_compose.SetActive(isBadge && row.combine != 0);
                 break;
         }

@@ -118,7 +118,7 @@ public sealed partial class EquipList
     void UpdateInherited()
     {
         var cell = equipList2[InheritedPlace];
-        cell.SetActive("lock", !OpenLevelLimitManager.CheckOpenState(Function.InheritedEquip, false));
+        cell.SetActive("lock", !OpenLevelLimitManager.CheckOpenState(Function.InheritedEquip));
         ResetEuip(InheritedPlace, cell, false);
         if (RoleMode.Instance.ChuanSEquip.Find(piece => piece.EquipRow?.pos == InheritedPlace) is { } worn) cell.ShowInherited(worn);
         else cell.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(InheritedCasket);

@@ -117,7 +117,7 @@ public sealed partial class EquipList : WornList<EquipList>
             var button = toggle.Get<Button>()!;
             (button.text, button.onClick) = (Word("EquipList_1300", i), OnEquipBtnClick);
         }
-        btn_blood.SetActive(OpenLevelLimitManager.CheckOpenState(Function.BloodEquip, false));
+        btn_blood.SetActive(OpenLevelLimitManager.CheckOpenState(Function.BloodEquip));
         go_typeTog.Reposition();
     }
 
@@ -202,7 +202,7 @@ public sealed partial class EquipList : WornList<EquipList>
 
     void OnStarBtnClick(SceneObject button)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(Function.StarMarks, true) || StarEquipView.Instance.IsOpened) return;
+        if (!OpenLevelLimitManager.CheckOpenState(Function.StarMarks, isShowTips: true) || StarEquipView.Instance.IsOpened) return;
         Leave(ShowEquiptType.StarEquip);
         BloodEquipView.Instance.CloseView();
         model.Owner.Active = false;
@@ -212,7 +212,7 @@ public sealed partial class EquipList : WornList<EquipList>
 
     void OnBloodBtnClick(SceneObject button)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(Function.BloodEquip, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(Function.BloodEquip, isShowTips: true)) return;
         initequiptInfo = CurEquiptType != ShowEquiptType.BloodEquipt;
         Leave(ShowEquiptType.BloodEquipt);
         GoodsView.Instance.SetStarViable(false);

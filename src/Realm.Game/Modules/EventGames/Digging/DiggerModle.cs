@@ -50,7 +50,7 @@ public sealed partial class DiggerModle : BaseMode<DiggerModle>
 
     public bool listDiggerPosCountsId(uint goodsId) => listDiggerPos?.Exists(pos => pos.goods == goodsId) == true;
 
-    static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+    static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId);
 
     // ---- requests
 

@@ -51,7 +51,7 @@ public sealed class TaierPassBuyExpView : SimpleView
 
         void Buy()
         {
-            if (GoodsMode.Instance.getGoodsCountInBag(GoodsConst.DIAM_GOODS_ID, -1) >= data[1]) TaierPassControl.Instance.send_29_124(data[0]);
+            if (GoodsMode.Instance.getGoodsCountInBag(GoodsConst.DIAM_GOODS_ID) >= data[1]) TaierPassControl.Instance.send_29_124(data[0]);
             else GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.DIAM_GOODS_ID);
         }
     }

@@ -67,7 +67,7 @@ public class TaierPassMode : BaseMode<TaierPassMode>
     }
 
     /// <summary>Whether its button is to be shown.</summary>
-    public bool GetOpenAct() => OpenLevelLimitManager.CheckOpenState(Function.BattlePass, false) && AnyIsOpened();
+    public bool GetOpenAct() => OpenLevelLimitManager.CheckOpenState(Function.BattlePass) && AnyIsOpened();
 
     // Asked every second: without a closure.
     bool AnyIsOpened()

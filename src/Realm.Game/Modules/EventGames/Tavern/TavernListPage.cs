@@ -27,6 +27,6 @@ public abstract class TavernListPage<V> : EventActPage<V> where V : class, new()
         go_star?.Active = token != 0;
         if (token == 0) return;
         sp_item?.SetItemIcon(GoodsConst.GetIcon(token));
-        lab_num?.text = $"{GoodsMode.Instance.getGoodsCountInBag(token, -1):N0}";
+        lab_num?.text = $"{GoodsMode.Instance.getGoodsCountInBag(token):N0}";
     }
 }

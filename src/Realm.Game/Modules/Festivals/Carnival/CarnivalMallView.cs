@@ -28,7 +28,7 @@ public sealed class CarnivalMallView : EventActPage<CarnivalMallView>
 
     protected override void ShowList(bool resetSV)
     {
-        score.text = $"{GoodsMode.Instance.getGoodsCountInBag(Points, -1):N0}";
+        score.text = $"{GoodsMode.Instance.getGoodsCountInBag(Points):N0}";
         grid.Fill<MallItem, EventOffer>(Offers);
         if (resetSV) scrollview.ResetPosition();
     }

@@ -121,7 +121,7 @@ public sealed class CarnivalView : BaseView<CarnivalView>
     void Go(uint way)
     {
         if (way == 0) MessageManager.Show(Word("CarnivalView_400"));
-        else if (OpenLevelLimitManager.CheckOpenState((int)way, true))
+        else if (OpenLevelLimitManager.CheckOpenState((int)way, isShowTips: true))
         {
             CarnivalRootView.Instance.CloseView();
             UIGuideConst.openByUIGuideID((int)way);

@@ -35,7 +35,7 @@ public sealed partial class CompeteActivityView : BaseView<CompeteActivityView>
     bool showsBosses;
 
     static ActivityMode Mode => ActivityMode.Instance;
-    static bool HasBosses => OpenLevelLimitManager.CheckOpenState(Function.FirstVictories, false) && !NewServerActivityMode.Instance.IsOutTime(Function.FirstVictories);
+    static bool HasBosses => OpenLevelLimitManager.CheckOpenState(Function.FirstVictories) && !NewServerActivityMode.Instance.IsOutTime(Function.FirstVictories);
 
     public override void Init()
     {

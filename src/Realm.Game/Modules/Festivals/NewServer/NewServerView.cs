@@ -72,7 +72,7 @@ public sealed class NewServerView : BaseView<NewServerView>
     public void UpdateInfo()
     {
         // Nobody is told of lords who cannot be challenged yet.
-        if (index > ChallengePage || index == ChallengePage && !OpenLevelLimitManager.CheckOpenState(Function.ChallengeLords, false))
+        if (index > ChallengePage || index == ChallengePage && !OpenLevelLimitManager.CheckOpenState(Function.ChallengeLords))
         {
             CloseView();
             return;

@@ -7,7 +7,7 @@ public sealed class EquipDestory_ExchangeView : ExchangePage<EquipDestory_Exchan
     protected override bool CanExchange() => Mode.EqiupCanExchange(MeVo.instance.job);
     protected override bool CanExchange(uint type) => Mode.EqiupCanExchange(type, curJob);
     protected override bool Lists(SysExchangeCrystalVo entry) => entry.job == curJob;
-    protected override ulong Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+    protected override ulong Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId);
     protected override void NameTab(UILabel label, string name) => VoUtils.setJobName(label, MeVo.instance.job, 0, " " + name, "");
 
     protected override void Buy(SysExchangeCrystalVo entry)

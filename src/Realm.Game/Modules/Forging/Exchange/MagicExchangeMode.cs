@@ -44,7 +44,7 @@ public sealed class MagicExchangeMode : BaseMode<MagicExchangeMode>
         Entries(type).FirstOrDefault(entry => entry.part == pos) is { } first && CanPayStars(first);
 
     static bool CanPay(SysExchangeCrystalVo entry) => MeVo.instance.Level >= entry.lvl_limit
-        && entry.formula is [var goods, var need, ..] && GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= need;
+        && entry.formula is [var goods, var need, ..] && GoodsMode.Instance.getGoodsCountInBag(goods) >= need;
 
     static bool CanPayStars(SysExchangeCrystalVo entry) =>
         MeVo.instance.Level >= entry.lvl_limit && entry.formula is [_, var need, ..] && Salvage.StarsOwned >= need;

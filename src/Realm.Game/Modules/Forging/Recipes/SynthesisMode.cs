@@ -45,7 +45,7 @@ public sealed class SynthesisMode : BaseMode<SynthesisMode>
 
     // ---- materials
 
-    public ulong Owned(uint goodsId) => (ulong)GoodsMode.Instance.getGoodsCountInBag(goodsId, -1) + (ulong)GetGuaderCount(goodsId);
+    public ulong Owned(uint goodsId) => (ulong)GoodsMode.Instance.getGoodsCountInBag(goodsId) + (ulong)GetGuaderCount(goodsId);
 
     public bool CanCombine(uint id) => BaseDataMgr.instance.GetDataById<SysCombineVo>(id) is { } recipe
         && Array.TrueForAll(recipe.formula, static row => row is not [var goods, var need, ..] || Instance.Owned(goods) >= need);

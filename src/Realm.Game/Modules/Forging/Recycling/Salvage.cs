@@ -23,7 +23,7 @@ static class Salvage
     public static string Estimate(ulong owned, ulong gain) => gain == 0 ? owned.ToString() : $"{owned}  [c=good]+{gain}";
 
     public static string Estimate(IEnumerable<PKeyValue> chosen, uint goodsId) =>
-        Estimate(GoodsMode.Instance.getGoodsCountInBag(goodsId, -1), Yield(chosen, goodsId));
+        Estimate(GoodsMode.Instance.getGoodsCountInBag(goodsId), Yield(chosen, goodsId));
 
     /// <summary>Fine pieces and upgrades are asked about. The answer is for these very pieces, whatever becomes of the ticks.</summary>
     public static void Confirm(List<PKeyValue> chosen, Action<List<PKeyValue>> send)

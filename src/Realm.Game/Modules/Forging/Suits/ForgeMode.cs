@@ -64,14 +64,14 @@ public sealed class ForgeMode : BaseMode<ForgeMode>
     /// <param name="isOld">The id is that of the slot as it is, not of what it is to become.</param>
     public bool CanForgeWithMat(uint posId, bool isOld) =>
         CanForge(posId) && Row(isOld ? posId + LevelStep : posId) is { } target
-        && GoodsMode.Instance.getGoodsCountInBag(target.goods1, -1) >= target.goodsnum1 && (target.con == 0 || ItemRedBall(target));
+        && GoodsMode.Instance.getGoodsCountInBag(target.goods1) >= target.goodsnum1 && (target.con == 0 || ItemRedBall(target));
 
     /// <summary>A slot's last level gives no dot here, since no row follows it.</summary>
     public bool GetSuitHHHD(uint suit) =>
         Rows[suit].Any(row => CanForgeWithMat(row.id, false) && row.id > GetPosSuitId(row.pos, suit) && ItemRedBall(row));
 
     public void CalulateHHHD() =>
-        ShowTips = OpenLevelLimitManager.CheckOpenState(Function.Forge, false) && Rows.Any(suit => GetSuitHHHD(suit.Key));
+        ShowTips = OpenLevelLimitManager.CheckOpenState(Function.Forge) && Rows.Any(suit => GetSuitHHHD(suit.Key));
 
     public uint GetDefaultCanForgeWithSuit(uint suit) => Rows[suit].FirstOrDefault(row => CanForgeWithMat(row.id, false))?.id ?? 0;
 

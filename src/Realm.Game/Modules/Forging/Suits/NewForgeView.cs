@@ -263,7 +263,7 @@ public sealed class NewForgeView : BaseView<NewForgeView>
             foreach (var (goods, need) in
                 new[] { (next.goods1, next.goodsnum1), (next.goods2, next.goodsnum2), (next.goods3, next.goodsnum3) })
             {
-                if (GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= need) continue;
+                if (GoodsMode.Instance.getGoodsCountInBag(goods) >= need) continue;
                 GoodsGuideToGetView.Instance.OpenTheView(goods);
                 return;
             }

@@ -111,5 +111,5 @@ public sealed class GuildBossMode : BaseMode<GuildBossMode>
     }
 
     public void UpdateShowTips() =>
-        ShowTips = _state == GuildBossState.Opening && OpenLevelLimitManager.CheckOpenState(Function.GuildBoss, false) && MeVo.instance.guildId != 0;
+        ShowTips = _state == GuildBossState.Opening && OpenLevelLimitManager.CheckOpenState(Function.GuildBoss) && MeVo.instance.guildId != 0;
 }

@@ -184,7 +184,7 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
             bool runs = status.startTime <= now + Early && now < status.endTime;
             if (runs) ends = ends == 0 ? status.endTime : Math.Min(ends, status.endTime);
             if (status.actId == OwnEvent) ActivityIsOpen = runs;
-            else ActivityIsOpen = crossrverActivityIsOpen = runs && OpenLevelLimitManager.CheckOpenState((int)EventOfRealms, false);
+            else ActivityIsOpen = crossrverActivityIsOpen = runs && OpenLevelLimitManager.CheckOpenState((int)EventOfRealms);
         }
         // The server's clock is a moment ahead: what has just ended there goes on here until then.
         Platform.Timers.Cancel(endCheck);

@@ -74,7 +74,7 @@ public sealed class FamilyWarModel : BaseMode<FamilyWarModel>
     /// <summary>Whoever is too young for the war is not called to it.</summary>
     public override bool ShowTips
     {
-        get => base.ShowTips && OpenLevelLimitManager.CheckOpenState(Function.GuildWar, false);
+        get => base.ShowTips && OpenLevelLimitManager.CheckOpenState(Function.GuildWar);
         set => base.ShowTips = value;
     }
 

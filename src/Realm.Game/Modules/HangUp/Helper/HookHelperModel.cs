@@ -28,7 +28,7 @@ public sealed class HookHelperModel : BaseMode<HookHelperModel>
         && cacheData!.list.Find(entry => entry.key == key)?.val == On;
 
     public bool IsScreenFunc(uint id) => BaseDataMgr.instance.GetDataById<SysHelper>(id) is null or { screen: 1 };
-    public bool FuncIsOpen() => OpenLevelLimitManager.CheckOpenState(Function.Assistant, false);
+    public bool FuncIsOpen() => OpenLevelLimitManager.CheckOpenState(Function.Assistant);
 
     /// <summary>How many attempts it makes at once; more when the server is older.</summary>
     public int GetCurTimes(uint pId) =>

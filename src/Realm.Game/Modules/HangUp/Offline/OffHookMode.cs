@@ -36,7 +36,7 @@ public sealed class OffHookMode : BaseMode<OffHookMode>
     public bool isCanGetReward => false;
 
     public override bool ShowTips =>
-        (isCanGetReward || isCanGetOffHookReward) && OpenLevelLimitManager.CheckOpenState(Function.OfflineTraining, false);
+        (isCanGetReward || isCanGetOffHookReward) && OpenLevelLimitManager.CheckOpenState(Function.OfflineTraining);
 
     static List<SysOffHookVo> All => BaseDataMgr.instance.GetDataListByType<SysOffHookVo>();
 

@@ -142,7 +142,7 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
             name.text = data.name;
             int minutes = int.TryParse(data.value, out int seconds) ? seconds / 60 : 0;
             desc.text = Word("HangUpBattleView_300", minutes + Word("HangUpBattleView_400"), data.other);
-            uint owned = GoodsMode.Instance.getGoodsCountInBag(Id, -1);
+            uint owned = GoodsMode.Instance.getGoodsCountInBag(Id);
             uint? amount = owned > 0 ? owned : MallMode.Instance.GetLimitGoodsFromAll(Id, true)?.price;
             (cost.text, cost.Owner.Active, btn_use.isEnabled) = (amount.ToString() ?? "", amount != null, amount != null);
             if (owned > 0) icon.SetItemIcon(data.icon);

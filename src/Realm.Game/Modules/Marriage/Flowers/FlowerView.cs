@@ -133,7 +133,7 @@ public sealed class FlowerView : BaseView<FlowerView>
         }
     }
 
-    static uint InBag(byte kind) => (uint)GoodsMode.Instance.getGoodsCountInBag(FlowerMode.FlowerDic[kind], -1);
+    static uint InBag(byte kind) => (uint)GoodsMode.Instance.getGoodsCountInBag(FlowerMode.FlowerDic[kind]);
 
     void OnTab(SceneObject tab, bool on)
     {

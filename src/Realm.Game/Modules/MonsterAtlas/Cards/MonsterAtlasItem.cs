@@ -16,7 +16,7 @@ public sealed class MonsterAtlasItem : UIEntry<SysBossManual>
         AtlasCard.Show(card, data, record);
         // What is not active yet says what it would bring.
         power.text = CommonPart.Amount(record?.fightpoint ?? GoodsConst.CalcFightPointByArr(MonsterAtlasMode.AttributesOf(data)));
-        hhhd.Active = effect.Active = record == null && GoodsMode.Instance.getGoodsCountInBag(data.item, -1) > 0;
+        hhhd.Active = effect.Active = record == null && GoodsMode.Instance.getGoodsCountInBag(data.item) > 0;
     }
 }
 

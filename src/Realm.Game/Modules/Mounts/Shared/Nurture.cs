@@ -8,7 +8,7 @@ public static class Nurture
     const string DoubleEffect = "30003";
     static readonly Vector3 DoublePlace = new(0, 0, 60);
 
-    public static uint Held(long goodsId) => GoodsMode.Instance.getGoodsCountInBag((uint)goodsId, -1);
+    public static uint Held(long goodsId) => GoodsMode.Instance.getGoodsCountInBag((uint)goodsId);
 
     /// <summary>[attribute, what one item adds]</summary>
     public static int[][] GainsOf(long goodsId) => Pairs(BaseDataMgr.instance.getGoodsVo((uint)goodsId)?.attr);

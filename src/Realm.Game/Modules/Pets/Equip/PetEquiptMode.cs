@@ -40,7 +40,7 @@ public sealed partial class PetEquiptMode : BaseMode<PetEquiptMode>
     public uint PolishOwned => GoodsVirtual.GetValueOrDefault(Polish);
     public List<PGoods> Worn(petEquiptType type) => PetEquipDic.GetValueOrDefault(type) ?? [];
 
-    static bool HasTicket => GoodsMode.Instance.getGoodsCountInBag(GoodsConst.PetEquipt_Lotto, -1) > 0;
+    static bool HasTicket => GoodsMode.Instance.getGoodsCountInBag(GoodsConst.PetEquipt_Lotto) > 0;
 
     public static int LevelOf(PGoods? piece) => piece?.equip is [var own, ..] ? own.wingLvl : 0;
 

@@ -75,7 +75,7 @@ public sealed partial class petEquiptView
     {
         if (curSelectItem is not { } piece)
         {
-            if (OpenLevelLimitManager.CheckOpenState(Function.HeroExpedition, true)) UIGuideConst.openByUIGuideID2(Function.HeroExpedition);
+            if (OpenLevelLimitManager.CheckOpenState(Function.HeroExpedition, isShowTips: true)) UIGuideConst.openByUIGuideID2(Function.HeroExpedition);
         }
         else if (VoUtils.GetEquiptVo(piece) is not { } row || PetEquiptMode.Enhancement(row.id, PetEquiptMode.LevelOf(piece) + 1) is not { } next)
             MessageManager.Show(Word("petEquiptView_100"));

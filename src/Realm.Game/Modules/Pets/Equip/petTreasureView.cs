@@ -23,7 +23,7 @@ public sealed class petTreasureView : BaseView<petTreasureView>
     double time;
 
     static LottoInfoMsg_166_1 Info => PetMode.Instance.equipInfo;
-    static uint Tickets => GoodsMode.Instance.getGoodsCountInBag(Ticket, -1);
+    static uint Tickets => GoodsMode.Instance.getGoodsCountInBag(Ticket);
     static uint Now => (uint)ServerTime.Instance.Timestamp;
 
     public override void Init()
@@ -99,7 +99,7 @@ public sealed class petTreasureView : BaseView<petTreasureView>
 
     public void PlayBuyEffect(byte kind)
     {
-        uint tickets = Tickets, owned = GoodsMode.Instance.getGoodsCountInBag(Currency, -1);
+        uint tickets = Tickets, owned = GoodsMode.Instance.getGoodsCountInBag(Currency);
         bool cooling = Info.freeTime >= Now;
         bool pays = kind == Ten ? tickets < Ten : tickets == 0 && cooling;
         if (!pays) PetControl.Instance.requset166_2(EquipmentDraw, kind);

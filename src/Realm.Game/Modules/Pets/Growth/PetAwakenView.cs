@@ -104,7 +104,7 @@ public sealed class PetAwakenView : PetPage<PetAwakenView>
         else PetControl.Instance.requset22(currentVo.Id);
     }
 
-    static uint Held(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+    static uint Held(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId);
 
     public override void OnReturn() => btn_learn.PressByKey();
 

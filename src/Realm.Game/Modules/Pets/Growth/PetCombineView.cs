@@ -162,7 +162,7 @@ public sealed class PetCombineView : PetPage<PetCombineView>
     // ---- what it takes
 
     (uint Goods, uint Count) Needed => nextStar?.consume is [var goods, var count, ..] ? (goods, count) : default;
-    uint HeldGoods => GoodsMode.Instance.getGoodsCountInBag(Needed.Goods, -1);
+    uint HeldGoods => GoodsMode.Instance.getGoodsCountInBag(Needed.Goods);
 
     public void UpdateItems()
     {

@@ -31,7 +31,7 @@ public sealed class PetLottoView : BaseView<PetLottoView>
 
     bool IsplayEffect => Platform.Clocks.Game < drawUntil;
     static LottoInfoMsg_166_1 Info => PetMode.Instance.lottoInfo;
-    static uint Keys => GoodsMode.Instance.getGoodsCountInBag(Key, -1);
+    static uint Keys => GoodsMode.Instance.getGoodsCountInBag(Key);
     static uint Now => (uint)ServerTime.Instance.Timestamp;
     ClipPlayer? Player => EffectMode.Alive() ? EffectMode.GetBelow<ClipPlayer>(includeInactive: true) : null;
 
@@ -138,7 +138,7 @@ public sealed class PetLottoView : BaseView<PetLottoView>
     public void PlayBuyEffect(byte kind)
     {
         if (IsplayEffect) return;
-        uint keys = Keys, money = GoodsMode.Instance.getGoodsCountInBag(VoUtils.GetMoneyId(Info.moneyType), -1);
+        uint keys = Keys, money = GoodsMode.Instance.getGoodsCountInBag(VoUtils.GetMoneyId(Info.moneyType));
         bool allowed = kind == Ten ? keys >= Ten || money >= Info.price10 : keys >= One || Info.freeTime < Now || money >= Info.price;
         if (!allowed)
         {

@@ -25,7 +25,7 @@ public sealed class PetMagicSkillTipsView : BaseView<PetMagicSkillTipsView>
     void OnClickConfirm(SceneObject go)
     {
         ViewManager.CloseAllView();
-        if (NewServerActivityMode.Instance.ShowGiftTip && OpenLevelLimitManager.CheckOpenState(Function.NewServerGifts, false))
+        if (NewServerActivityMode.Instance.ShowGiftTip && OpenLevelLimitManager.CheckOpenState(Function.NewServerGifts))
             NewServerLimitGift_1View.Instance.OpenViewToType(2);
         else if (!VoUtils.IsOverdueGuide(Function.NewServerGift2)) UIGuideConst.openByUIGuideID(Function.NewServerGift2);
         else MallShopView.Instance.OpenView((MallShopView.OpenType)MallMode.Instance.GetLimitGoddsPage(Book), Book);

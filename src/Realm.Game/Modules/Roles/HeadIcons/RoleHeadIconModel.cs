@@ -25,7 +25,7 @@ public sealed class RoleHeadIconModel : BaseMode<RoleHeadIconModel>
     public bool SethhhdState(PHeadActivation info) => info.isActivation != Activated && RowOf(info) switch
     {
         { type: Free or ByJobChange, need: [var stage, ..] } => MeVo.instance.ChangeJobLevel >= stage,
-        { type: ByGoods, need: [var goods, var count, ..] } => GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= count,
+        { type: ByGoods, need: [var goods, var count, ..] } => GoodsMode.Instance.getGoodsCountInBag(goods) >= count,
         { type: ByTitle, need: [var order, var rank, ..] } =>
             RoleTitleMode.Step(MeVo.instance.fightTitle)?.title >= RoleTitleMode.Step(order, rank)?.title,
         _ => false,

@@ -68,7 +68,7 @@ public sealed partial class OtherEquipList
     {
         var cell = equipList2[InheritedPlace];
         cell.ShowVacant();
-        cell.SetActive("lock", !OpenLevelLimitManager.CheckOpenState(Function.InheritedEquip, false));
+        cell.SetActive("lock", !OpenLevelLimitManager.CheckOpenState(Function.InheritedEquip));
         if (Store.otherDicChuanSEquipt.Find(piece => piece.EquipRow?.pos == InheritedPlace) is not { } worn) return;
         Fill(cell, worn, EquiptTipsState.EquipListShow);
         cell.SetActive("go_effect", true);

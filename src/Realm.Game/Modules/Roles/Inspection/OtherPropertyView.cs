@@ -168,7 +168,7 @@ public sealed class OtherPropertyView : BaseView<OtherPropertyView>
     /// <summary>For scripts: leads to a function that is open.</summary>
     public void openOtherView(int panelId, bool closeSlefView)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(panelId, true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(panelId, isShowTips: true)) return;
         if (closeSlefView) OtherInfoView.Instance.CloseView();
         UIGuideConst.openByUIGuideID(panelId);
     }

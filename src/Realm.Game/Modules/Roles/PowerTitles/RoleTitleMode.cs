@@ -56,7 +56,7 @@ public sealed partial class RoleTitleMode : BaseMode<RoleTitleMode>
         return GoodsConst.CalcFightPoint(VoUtils.RevertFormatAttr(values), useMyWX: true);
     }
 
-    public static uint InBag(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+    public static uint InBag(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId);
 
     public bool IsGetTitle(uint lv, uint grade) => currentTitle >= lv * OrderUnit + grade;
 
@@ -64,7 +64,7 @@ public sealed partial class RoleTitleMode : BaseMode<RoleTitleMode>
         && InBag(next.goods1) >= next.goodsnum1 && MysteriousPlacesMode.Instance.IsPassed(next.floor);
 
     public override bool ShowTips =>
-        OpenLevelLimitManager.CheckOpenState(Function.PowerTitle, false) && (isUpgradeAvailable || isCanMedicine);
+        OpenLevelLimitManager.CheckOpenState(Function.PowerTitle) && (isUpgradeAvailable || isCanMedicine);
 
     public uint TimesEaten(uint medicine) => MedicineList.Find(eaten => eaten.key == medicine)?.val ?? 0;
 
@@ -135,7 +135,7 @@ public sealed partial class RoleTitleMode : BaseMode<RoleTitleMode>
     }
 
     public void UpdateMedicineTips() => isCanMedicine =
-        currentTitleVo != null && OpenLevelLimitManager.CheckOpenState(Function.Medicine, false)
+        currentTitleVo != null && OpenLevelLimitManager.CheckOpenState(Function.Medicine)
         && Array.Exists(currentTitleVo.medicine, row => CanEat(row[0]));
 
     static void RaiseHint() => RoleMode.Instance.DataUpdate(RoleMode.ShowRoleTitleTips);

@@ -87,7 +87,7 @@ public sealed class RoleTitleView : BaseView<RoleTitleView>
     void Switch(OpenViewType page)
     {
         bool medicine = page == OpenViewType.medicine;
-        if (OpenLevelLimitManager.CheckOpenState(medicine ? Function.Medicine : Function.PowerTitle, true)) InitOpenType = page;
+        if (OpenLevelLimitManager.CheckOpenState(medicine ? Function.Medicine : Function.PowerTitle, isShowTips: true)) InitOpenType = page;
         else InitOpenType = curTab == tog_medicine ? OpenViewType.medicine : OpenViewType.title;
 
         medicine = InitOpenType == OpenViewType.medicine;

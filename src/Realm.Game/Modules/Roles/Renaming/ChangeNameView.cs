@@ -30,7 +30,7 @@ public sealed class ChangeNameView : BaseView<ChangeNameView>
     ChangeNameType type;
     int showMoney;
 
-    static uint Cards => GoodsMode.Instance.getGoodsCountInBag(RenameCard, -1);
+    static uint Cards => GoodsMode.Instance.getGoodsCountInBag(RenameCard);
 
     /// <param name="callback">Gets the name; the window stays open until its owner closes it.</param>
     public void OpenView(ChangeNameCallBack? callback, ChangeNameType type, int showMoney)

@@ -29,7 +29,7 @@ public sealed class GGS_BatchBuyView : BaseView<GGS_BatchBuyView>
     int Most => (int)Math.Min(serverGift?.remainTimes ?? 0, ushort.MaxValue);
     uint MoneyId => VoUtils.GetMoneyId((uint)(priceVo?.money ?? 0));
     ulong Cost => (ulong)curNum * (priceVo?.diam is [var price, ..] ? price : 0);
-    bool CanPay => (ulong)GoodsMode.Instance.getGoodsCountInBag(MoneyId, -1) >= Cost;
+    bool CanPay => (ulong)GoodsMode.Instance.getGoodsCountInBag(MoneyId) >= Cost;
 
     /// <param name="param">The gift's row.</param>
     public override void OpenView(object? param)

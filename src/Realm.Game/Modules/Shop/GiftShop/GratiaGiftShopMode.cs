@@ -29,7 +29,7 @@ public sealed class GratiaGiftShopMode : BaseMode<GratiaGiftShopMode>
 
     // ---- questions
 
-    public bool IsOpen => isopen && OpenLevelLimitManager.CheckOpenState(Function.GiftShopOffer, false);
+    public bool IsOpen => isopen && OpenLevelLimitManager.CheckOpenState(Function.GiftShopOffer);
     /// <summary>The server time at which it closes.</summary>
     public uint Time => time;
     public bool IsBuyOver => !list.Exists(CanBuy);

@@ -154,8 +154,8 @@ public sealed partial class MallShopView : BaseView<MallShopView>
 
     public override void HandleAfterOpenView()
     {
-        bool pearls = OpenLevelLimitManager.CheckOpenState(Function.ShopSale, false);
-        bool reputation = OpenLevelLimitManager.CheckOpenState(Function.ShopPage21, false);
+        bool pearls = OpenLevelLimitManager.CheckOpenState(Function.ShopSale);
+        bool reputation = OpenLevelLimitManager.CheckOpenState(Function.ShopPage21);
         if (!pearls && m_type == PearlTab || !reputation && m_type == ReputationTab) openType = OpenType.Gift;
         (tog_pearl.Owner.Active, tog_4.Owner.Active) = (pearls, reputation);
         toggles.Reposition();

@@ -74,7 +74,7 @@ public sealed class ChapterTargetItem : UIEntry<SysChapterTargetVo>
         Forge when !ForgeMode.Instance.ShowTips => ForgeGoods,
         Strengthen when !AlchemyMode.Instance.CheckStrengthShowTip(false) => StrengthenGoods,
         GrowWings when WingMode.Instance.CurSysGrow?.goods is not [var id, var count, ..]
-            || GoodsMode.Instance.getGoodsCountInBag((uint)id, -1) < count => WingGoods,
+            || GoodsMode.Instance.getGoodsCountInBag((uint)id) < count => WingGoods,
         AdvanceMount when !MountMode.Instance.checkAdvancedQiPqoTips() => MountGoods,
         _ => null,
     };

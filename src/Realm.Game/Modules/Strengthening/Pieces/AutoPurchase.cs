@@ -124,7 +124,7 @@ public sealed class AutoPurchase : CommonPart
         else Refresh();
     }
 
-    static ulong Held(PKeyValue cost) => GoodsMode.Instance.getGoodsCountInBag(VoUtils.GetMoneyId((uint)cost.key), -1);
+    static ulong Held(PKeyValue cost) => GoodsMode.Instance.getGoodsCountInBag(VoUtils.GetMoneyId((uint)cost.key));
 
     // ---- what it says
 

@@ -193,7 +193,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
 
         protected override void Show()
         {
-            long held = data.IsSpare ? data.Chosen : GoodsMode.Instance.getGoodsCountInBag(data.Goods, -1);
+            long held = data.IsSpare ? data.Chosen : GoodsMode.Instance.getGoodsCountInBag(data.Goods);
             bool lacks = held < data.Need;
             ic.Show(data.Goods);
             name.text = GoodsConst.GetGoodsName(data.Goods);

@@ -78,7 +78,7 @@ public abstract class SparesPage<T> : PiecePage<T> where T : class, new()
 
     /// <summary>The first of these goods that the bag has too few of.</summary>
     protected static uint? MissingMaterial(uint[][]? materials) => EquipFacts.Pairs(materials ?? [])
-        .FirstOrDefault(row => GoodsMode.Instance.getGoodsCountInBag(row[0], -1) < row[1])?[0];
+        .FirstOrDefault(row => GoodsMode.Instance.getGoodsCountInBag(row[0]) < row[1])?[0];
 
     // ---- spare pieces
 

@@ -28,7 +28,7 @@ public sealed class awakenMode : BaseMode<awakenMode>
     public bool IsEnoughCost(PGoods pgoods, bool UpRate) =>
         !UpRate && VoUtils.GetEquipAwakenVo(pgoods, pgoods.awakenLvl + 1u) is { item: { } materials }
         && Array.Exists(materials, static row => row is [var goods, var need, ..]
-            && GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= need);
+            && GoodsMode.Instance.getGoodsCountInBag(goods) >= need);
 
     public List<PGoods> GetEquipCompose(SysEquipVo vo) =>
         GoodsMode.Instance.GetEquipListInBag(false).FindAll(piece => !CheckEquipCanBeAwaken(vo, piece));

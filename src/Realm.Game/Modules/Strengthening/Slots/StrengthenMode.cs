@@ -35,7 +35,7 @@ public sealed class StrengthenMode : BaseMode<StrengthenMode>
         !IsHighest(equipPos, set) && GetSysEnhance(equipPos.pos, equipPos.stren + 1u, set) is { } row
         && EquipStarMode.Instance.GetAllEquipStar(set) >= row.condition && WaitsAt(equipPos, set) == 0 && MeVo.instance.Level >= row.lvl;
 
-    public static bool Holds(uint goods, uint count) => GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= count;
+    public static bool Holds(uint goods, uint count) => GoodsMode.Instance.getGoodsCountInBag(goods) >= count;
 
     /// <summary>The last grade that a sum of levels reaches, and the first that it does not.</summary>
     public (SysEnhanceSuit? Reached, SysEnhanceSuit? Next) GradesAt(int level)

@@ -38,7 +38,7 @@ public partial class TeamCopyMode : BaseMode<TeamCopyMode>
     public bool IsDoubleTime => _state == Running;
     public bool ShowTeamCopyTips => IsFunctionOpen && remainTime != 0;
 
-    static bool IsFunctionOpen => OpenLevelLimitManager.CheckOpenState(Function.TeamDungeons, false);
+    static bool IsFunctionOpen => OpenLevelLimitManager.CheckOpenState(Function.TeamDungeons);
 
     public static bool IsTeamDungeon(SysMapVo? map) => map is { type: MapTypeConst.COPY_MAP, subtype: TeamSubtype };
     public bool IsTeamCopyMap() => IsTeamDungeon(MapParser.Instance.MapVo);

@@ -81,10 +81,10 @@ public sealed class KingWarMode : BaseMode<KingWarMode>
 
     // ---- questions
 
-    public bool KingWarTips => GoodsMode.Instance.getGoodsCountInBag(DuelTicket, -1) > 0;
+    public bool KingWarTips => GoodsMode.Instance.getGoodsCountInBag(DuelTicket) > 0;
 
     public override bool ShowTips =>
-        (KingTaskRewardTips || KingWorshipTips || KingWarTips || isResult) && OpenLevelLimitManager.CheckOpenState(Function.KingWar, false);
+        (KingTaskRewardTips || KingWorshipTips || KingWarTips || isResult) && OpenLevelLimitManager.CheckOpenState(Function.KingWar);
 
     public static byte CourtRole(PRoleSurfaceInfo member) => member.other is [var role, ..] ? (byte)role.val : (byte)0;
 

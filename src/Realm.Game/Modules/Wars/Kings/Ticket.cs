@@ -7,7 +7,7 @@ static class Ticket
 
     static (uint Id, uint Need) Read(SysMiscClient? setting) => setting?.num is [[var id, var need, ..], ..] ? (id, need) : default;
 
-    public static ulong Owned(this SysMiscClient? setting) => GoodsMode.Instance.getGoodsCountInBag(Read(setting).Id, -1);
+    public static ulong Owned(this SysMiscClient? setting) => GoodsMode.Instance.getGoodsCountInBag(Read(setting).Id);
     public static uint Need(this SysMiscClient? setting) => Read(setting).Need;
 
     /// <summary>Whether the player can pay; if not, they are told where to get more.</summary>

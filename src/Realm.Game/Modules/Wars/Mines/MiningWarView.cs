@@ -98,7 +98,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
             return;
         }
         var (voucher, need) = mcVo?.num is [[var goods, var count, ..], ..] ? (goods, count) : (0u, 0u);
-        ulong owned = GoodsMode.Instance.getGoodsCountInBag(voucher, -1);
+        ulong owned = GoodsMode.Instance.getGoodsCountInBag(voucher);
         if (owned < need) ShowPrice(OneTry);
         else
         {
@@ -113,7 +113,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
     {
         if (BaseDataMgr.instance.GetSysPriceVos(row) is not { diam: [var price, ..] } vo) return;
         momeyid = VoUtils.GetMoneyId((uint)vo.money);
-        moneycount = GoodsMode.Instance.getGoodsCountInBag(momeyid, -1);
+        moneycount = GoodsMode.Instance.getGoodsCountInBag(momeyid);
         freshIcon.SetItemIcon(VoUtils.GetMoneyIcon((uint)vo.money));
         freshNum.text = $"{price}";
         freshNum.color = moneycount >= price ? ColorConst.GREEN_COLOR : ColorConst.RED_COLOR;

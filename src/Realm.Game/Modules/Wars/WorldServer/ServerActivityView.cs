@@ -37,7 +37,7 @@ public sealed class ServerActivityView : BaseView<ServerActivityView>
 
     public override void HandleAfterOpenView()
     {
-        btn_guildSecretArea.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.WorldServerPage4, false);
+        btn_guildSecretArea.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.WorldServerPage4);
         grid_L.Reposition();
         ShowHHHD();
         arrows.Show();

@@ -57,7 +57,7 @@ public sealed partial class WorldServerModel : BaseMode<WorldServerModel>
 
     public bool IsBossActOpened() => IsActOpened(act_1);
     public bool IsActOpened() => IsActOpened(Lords);
-    public bool IsActOpened(uint actId) => OpenLevelLimitManager.CheckOpenState((int)actId, false);
+    public bool IsActOpened(uint actId) => OpenLevelLimitManager.CheckOpenState((int)actId);
 
     /// <summary>Whether several realms play an activity together today.</summary>
     public bool IsActOpenDay(uint actId, bool needFuncOpened) => (!needFuncOpened || IsActOpened(actId))

@@ -94,8 +94,8 @@ public sealed class LeiChongView : BaseView<LeiChongView>
     /// <summary>Tabs come and go only here, so that none moves under the pointer.</summary>
     void SetButton()
     {
-        tog4.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.RechargeTree, false);
-        tog3.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.RechargeGift, false);
+        tog4.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.RechargeTree);
+        tog3.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.RechargeGift);
         tog1.Owner.Active = Mode.dailyPayId != 0;
         tog2.Owner.Active = Mode.curDays != 0;
         grid.Reposition();

@@ -52,7 +52,7 @@ public sealed class LimitActFastModel : BaseMode<LimitActFastModel>
 
     public void Check()
     {
-        if (!OpenLevelLimitManager.CheckOpenState(Function.ActivityShortcut, false)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(Function.ActivityShortcut)) return;
         int before = openingActList.Count;
         openingActList.Clear();
         foreach (var activity in Hub.GetActLimitList())
