@@ -28,6 +28,7 @@ public sealed class MonsterAtlasPageItem : UIEntry<SysBossManual>
         300 => "xiezi",
         400 => "zhizhu",
         500 => "long",
+        600 => "lu",
         _ => "moshou",
     };
 
