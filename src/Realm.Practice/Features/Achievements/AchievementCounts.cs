@@ -31,6 +31,10 @@ sealed class AchievementCounts : PracticeFeature
         [10002] = new(4, 1),                        // Sunmeadow
         [10003] = new(4, 2),                        // Emberwood
         [20004] = new(4, 3),                        // Glimmer Hollow
+        [10004] = new(4, 13),                       // Reedmere
+        [10005] = new(4, 14),                       // Frostpine Pass
+        [10006] = new(4, 15),                       // The Cinder Road
+        [10007] = new(4, 16),                       // Starfall Heights
     };
 
     sealed class Streak

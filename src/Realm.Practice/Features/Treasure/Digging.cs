@@ -19,7 +19,7 @@ sealed partial class Digging : PracticeFeature
     /// <summary>Tiles that a cross keeps away from either end of its map, and the rows on which one can walk everywhere.</summary>
     const int Border = 25, LowRow = 4, HighRow = 13;
 
-    static readonly uint[] maps = [PlainMap, RareMap], fields = [10002, 10003];
+    static readonly uint[] maps = [PlainMap, RareMap], fields = [10002, 10003, 10004, 10005, 10006, 10007];
 
     internal sealed record Cross(uint Map, ushort X, ushort Y);
 
