@@ -34,12 +34,13 @@ public sealed class PlayerTests : PracticeTest
 
     /// <summary>
     /// Everybody may use, sell and melt down what they have, open cells for it, shop, read letters, claim what they have earned, praise, give
-    /// flowers, fly, and rise again.
+    /// flowers, fly, rise again, and take another name or picture.
     /// </summary>
     static readonly HashSet<uint> openToAll =
     [
         CMD.CMD_5_3, CMD.CMD_5_4, CMD.CMD_5_5, CMD.CMD_5_31, CMD.CMD_14_20, CMD.CMD_14_57, CMD.CMD_14_63, CMD.CMD_14_66, CMD.CMD_21_17,
         CMD.CMD_5_16, CMD.CMD_15_1, CMD.CMD_12_4, CMD.CMD_37_2, CMD.CMD_37_4, CMD.CMD_150_2, CMD.CMD_3_69, CMD.CMD_52_3, CMD.CMD_4_48, CMD.CMD_3_20,
+        CMD.CMD_3_7, CMD.CMD_11_6,
     ];
 
     static readonly uint[] goods =
