@@ -16,10 +16,14 @@ sealed class Lines : PracticeFeature
         public uint Line { get; set; }
     }
 
-    sealed class LinedRules(PracticeWorld world) : MapRules(world)
+    sealed class LinedRules(PracticeWorld world, uint map) : MapRules(world)
     {
         public override ulong CrowdOf(Hero hero) => LineOf(hero) - 1;
+        public override int PhaseOf(Hero hero) => World.Feature<Lines>().Looks.GetValueOrDefault(map)?.Invoke(hero) ?? base.PhaseOf(hero);
     }
+
+    /// <summary>Which phase a hero finds, for maps that a story changes.</summary>
+    internal Dictionary<uint, Func<Hero, int>> Looks { get; } = [];
 
     protected override void Register()
     {
@@ -31,7 +35,7 @@ sealed class Lines : PracticeFeature
         });
     }
 
-    protected internal override MapRules? RulesFor(SysMapVo map) => Count(map) > 1 ? new LinedRules(World) : null;
+    protected internal override MapRules? RulesFor(SysMapVo map) => Count(map) > 1 ? new LinedRules(World, (uint)map.id) : null;
 
     static int Count(SysMapVo? map) => map is { need_synchronization: true, role: [_, > 1 and var lines, ..] } ? (int)lines : 1;
 

@@ -61,7 +61,7 @@ sealed class RoadArt : ArtList
         Monster(41029, Finds.Sleeper);
 
         Places.Place[] regions = [Places.Reedmere, Places.FrostpinePass, Places.CinderRoad, Places.StarfallHeights];
-        foreach (var place in (Places.Place[])[.. regions, Places.Boathouse, Places.IceHall, Places.InsideTheLamp, Places.BehindTheLamp]) Scene(place);
+        foreach (var place in (Places.Place[])[.. regions, Places.NightOnTheCinderRoad, Places.Boathouse, Places.IceHall, Places.InsideTheLamp, Places.BehindTheLamp]) Scene(place);
         // On the map of the country each shows its lamp.
         foreach (var place in regions)
             Add(Postcards.Card($"UI/Map/texture/place{place.Id}", Places.Burning(place), 420, 252, left: 180, bottom: 190, high: 620));

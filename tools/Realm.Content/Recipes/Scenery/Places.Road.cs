@@ -70,6 +70,7 @@ static partial class Places
     /// <summary>The first night there for a thousand years.</summary>
     public static Place NightOnTheCinderRoad => CinderRoad with
     {
+        Id = 1198,
         Draw = (brush, layer, width) =>
         {
             if (layer == Layer.Sky) NightSky(brush, width);
