@@ -7,7 +7,7 @@ namespace Realm.Journeys.Story;
 public sealed class FaceLords : Journey
 {
     /// <summary>Seconds in which a hero learns to move.</summary>
-    const double Longest = 75;
+    const double Longest = 90;
 
     /// <summary>The level, the first room of the dungeon, and its lord.</summary>
     static readonly (int Level, uint Dungeon, uint Lord)[] lords =
