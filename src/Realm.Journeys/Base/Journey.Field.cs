@@ -211,7 +211,7 @@ public abstract partial class Journey
         {
             if (holds()) return true;
             if (!Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie) HoldKeys();
-            else if (MapMode.AIPause || CopyEnterView.Instance.IsOpened) HoldKeys();
+            else if (MapMode.AIPause || MapMode.InStory || CopyEnterView.Instance.IsOpened) HoldKeys();
             else if (SkillsAreAway() || SkillOpenView.Instance.IsDue) HoldKeys();
             else if (Marked(Hero.Position.X) is { } ground) HoldKeys(Off(ground));
             else if (Threat() is { } caster) HoldKeys(Away(caster));

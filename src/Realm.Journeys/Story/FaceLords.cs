@@ -6,8 +6,8 @@ namespace Realm.Journeys.Story;
 /// </summary>
 public sealed class FaceLords : Journey
 {
-    /// <summary>Seconds in which a hero learns to move.</summary>
-    const double Longest = 90;
+    /// <summary>Seconds in which a hero learns to move, and for which a lord talks.</summary>
+    const double Longest = 90, LongestTalk = 60;
 
     /// <summary>The level, the first room of the dungeon, and its lord.</summary>
     static readonly (int Level, uint Dungeon, uint Lord)[] lords =
@@ -21,8 +21,7 @@ public sealed class FaceLords : Journey
         foreach (var (level, dungeon, lord) in lords)
         {
             Level(level);
-            Travel(dungeon);
-            Fight(() => Nearest(lord) != null && !MapMode.InStory);
+            Meet(dungeon, lord);
             string name = Nearest(lord)!.MonsterVo!.SysMonsterVO!.name;
             Order("hp 99999");
             Until(() => Steer(Nearest(lord)!.Position, near: 1.3f), $"{name} is reached");
@@ -38,8 +37,7 @@ public sealed class FaceLords : Journey
             Opened<CopyFailView>().Button("Revive in town").Tap();
             Arrive(Maps.Town);
 
-            Travel(dungeon);
-            Fight(() => Nearest(lord) != null && !MapMode.InStory);
+            Meet(dungeon, lord);
             Order("hp 99999");
             (began, ulong least) = (Now, 100);
             Fight(() =>
@@ -51,5 +49,14 @@ public sealed class FaceLords : Journey
             Require(!Hero.IsDie, $"{name} can be beaten");
             Travel(Maps.Town);
         }
+    }
+
+    void Meet(uint dungeon, uint lord)
+    {
+        Travel(dungeon);
+        Fight(() => Nearest(lord) != null && !MapMode.InStory);
+        // Most have something to say first.
+        Wait(2);
+        Until(() => !MapMode.InStory && SeesButtons(), "all is said", LongestTalk);
     }
 }
