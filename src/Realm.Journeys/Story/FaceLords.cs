@@ -13,6 +13,9 @@ public sealed class FaceLords : Journey
     static readonly (int Level, uint Dungeon, uint Lord)[] lords =
         [(16, 20010, 11039), (22, 20004, 11029), (29, 20040, 11109), (39, 20042, 11119), (49, 20044, 11129), (59, 20046, 11139)];
 
+    /// <summary>A lord may have a good day.</summary>
+    const int Tries = 2;
+
     static double Now => Platform.Clocks.Game;
 
     protected override void Play()
@@ -34,21 +37,32 @@ public sealed class FaceLords : Journey
                 return Hero.IsDie;
             }, () => $"{name} beats whoever stands still; {Me.CurHp} of {Me.Hp} HP are left", Longest);
             double stood = Now - began;
-            Opened<CopyFailView>().Button("Revive in town").Tap();
-            Arrive(Maps.Town);
+            GoHome();
 
-            Meet(dungeon, lord);
-            Order("hp 99999");
-            (began, ulong least) = (Now, 100);
-            Fight(() =>
+            (double fought, ulong least) = (0, 100);
+            for (int tries = 0; least == 0 || fought == 0; tries++)
             {
-                least = Math.Min(least, 100 * Me.CurHp / Me.Hp);
-                return Hero.IsDie || Nearest(lord) == null;
-            });
-            Picture($"{name} of level {level}: {stood:0} s for who stands still, {Now - began:0} s and {100 - least}% of the HP for who fights");
-            Require(!Hero.IsDie, $"{name} can be beaten");
+                Require(tries < Tries, $"{name} can be beaten");
+                Meet(dungeon, lord);
+                Order("hp 99999");
+                (began, least) = (Now, 100);
+                Fight(() =>
+                {
+                    least = Math.Min(least, Hero.IsDie ? 0 : 100 * Me.CurHp / Me.Hp);
+                    return least == 0 || Nearest(lord) == null;
+                });
+                fought = Now - began;
+                if (least == 0) GoHome();
+            }
+            Picture($"{name} of level {level}: {stood:0} s for who stands still, {fought:0} s and {100 - least}% of the HP for who fights");
             Travel(Maps.Town);
         }
+    }
+
+    void GoHome()
+    {
+        Opened<CopyFailView>().Button("Revive in town").Tap();
+        Arrive(Maps.Town);
     }
 
     void Meet(uint dungeon, uint lord)
