@@ -65,6 +65,7 @@ public sealed partial class ReplyTests : CaseTest
         at = $"{file}, the good replies once more";
         // What is worn is only added to, and cases name pieces by their place.
         RoleMode.Instance.dicEquipt.Clear();
+        RoleMode.Instance.elfEquip.Clear();
         foreach (string reply in good) Say(MessageText.Parse(reply)[0].Body.ToArray());
         Stage.Settle();
         // What comes next at a sign-in would be a map, which there is none of here; the busy sign gives up then.
