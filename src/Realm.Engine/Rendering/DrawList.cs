@@ -13,6 +13,7 @@ public sealed class DrawList
     {
         public readonly Component Component = component;
         public readonly IDrawn Drawn = (IDrawn)component;
+        public bool Shown, Listed;
         public int Frame;
         public Camera? Camera;
         public int FirstPart, PartCount;
@@ -32,14 +33,19 @@ public sealed class DrawList
 
     internal void Show(Component component)
     {
-        var drawer = component.Drawer = new(component);
+        // Effects and numbers come and go all the time.
+        var drawer = component.Drawer ??= new(component);
+        // It has no past to glide from.
+        (drawer.Shown, drawer.Frame) = (true, 0);
+        if (drawer.Listed) return;
+        drawer.Listed = true;
         if (drawers.Count > 0 && drawers[^1].Component.Order > component.Order) sorted = false;
         drawers.Add(drawer);
     }
 
     internal void Hide(Component component)
     {
-        component.Drawer = null;
+        component.Drawer?.Shown = false;
         removed = true;
     }
 
@@ -57,7 +63,7 @@ public sealed class DrawList
 
     void Gather()
     {
-        if (removed) drawers.RemoveAll(static drawer => drawer.Component.Drawer != drawer);
+        if (removed) drawers.RemoveAll(static drawer => !(drawer.Listed = drawer.Shown));
         removed = false;
         if (!sorted) drawers.Sort(static (a, b) => a.Component.Order.CompareTo(b.Component.Order));
         sorted = true;

@@ -101,7 +101,15 @@ public sealed partial class BloodMode
     static bool IsPaidFor(SysSkillBaseVo skill) =>
         skill.consume is not [[var id, var count, ..], ..] || GoodsMode.Instance.getGoodsCountInBag(id) >= count;
 
-    bool IsTalentReady(SysSkillBaseVo skill) => GetCurTalentVo((uint)skill.subtype * 100).curLvl >= skill.lvl;
+    bool IsTalentReady(SysSkillBaseVo skill) => LevelOf((uint)skill.subtype * 100) >= skill.lvl;
+
+    /// <summary>The main screen asks each second for every skill, and must leave nothing to collect.</summary>
+    int LevelOf(uint type)
+    {
+        foreach (var talent in posseseedTalentList)
+            if (talent.type == type) return talent.lvl;
+        return 0;
+    }
 
     public bool CheckActiveCondition(SysSkillBaseVo? vo) => vo != null && IsTalentReady(vo) && IsPaidFor(vo);
     public bool CheckActiveConditionNoCostItem(SysSkillBaseVo? vo) => vo != null && IsTalentReady(vo) && !IsPaidFor(vo);
@@ -179,7 +187,12 @@ public sealed partial class BloodMode
 
     public bool CanUpdateTalentSkill(int type)
     {
-        bool can = SkillsOf(type).Exists(entry => entry.isActive ? CheckStudyCondition(entry) : CheckActiveCondition(entry.skill));
+        bool can = false;
+        foreach (var entry in SkillsOf(type))
+        {
+            can = entry.isActive ? CheckStudyCondition(entry) : CheckActiveCondition(entry.skill);
+            if (can) break;
+        }
         if (type == AnyTalent) showTalentSkillTip = can && OpenLevelLimitManager.CheckOpenState(Function.Artifacts);
         return can;
     }
