@@ -147,6 +147,13 @@ public sealed class UILabel : UIWidget
         else if (fit == LabelFit.Wrap) Follow(base.width, high);
     }
 
+    internal override void Forget()
+    {
+        base.Forget();
+        textValid = false;
+        layout.Forget();
+    }
+
     internal override Vector2? CrispPoint => crisp;
 
     /// <summary>The writing's upper edge, and the left edge of a line.</summary>

@@ -99,6 +99,20 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     /// <summary>Makes everything anew before the next picture.</summary>
     public void Refresh() => ListChanged();
 
+    /// <summary>An object that is hidden for long keeps nothing of what it was drawn from. All of that is made anew when it shows again.</summary>
+    public static void Forget(SceneObject hidden)
+    {
+        foreach (var widget in hidden.AllBelow<UIWidget>(includeInactive: true)) widget.Forget();
+        foreach (var panel in hidden.AllBelow<UIPanel>(includeInactive: true))
+        {
+            panel.ListChanged();
+            panel.inTree.Clear();
+            panel.inTree.TrimExcess();
+            (panel.inOrder, panel.sortKeys, panel.corners, panel.batches) = ([], [], [], []);
+            panel.batchCount = panel.cornerCount = 0;
+        }
+    }
+
     internal void RefreshShapes()
     {
         foreach (var widget in inTree) widget.ShapeValid = false;

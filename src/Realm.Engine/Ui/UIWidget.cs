@@ -98,6 +98,13 @@ public class UIWidget : Component, IAlpha
         for (int i = 0; i < Quads.Count; i += 4) Quads.Corners[i].Id = number;
     }
 
+    /// <summary>Lets go what is made anew when the widget shows again.</summary>
+    internal virtual void Forget()
+    {
+        ShapeValid = false;
+        Quads.Forget();
+    }
+
     /// <summary>The point, in this object's space, that should lie on a whole pixel; none for shapes that need not.</summary>
     internal virtual Vector2? CrispPoint => null;
 

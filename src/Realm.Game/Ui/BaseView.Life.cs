@@ -175,7 +175,11 @@ public partial class BaseView<T>
             Destroy();
             DestoryHelp();
         }
-        else gameObject?.Active = false;
+        else if (gameObject is { } window)
+        {
+            window.Active = false;
+            UIPanel.Forget(window);
+        }
         var closed = AfterCloseGuideDelegate;
         AfterCloseGuideDelegate = null;
         closed?.Invoke();

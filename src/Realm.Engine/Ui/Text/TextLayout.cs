@@ -63,6 +63,13 @@ sealed class TextLayout
     // One text is laid out at a time.
     static readonly Stack<Color32> colors = new();
 
+    /// <summary>Holds no text and no room for one.</summary>
+    public void Forget()
+    {
+        GlyphCount = LineCount = 0;
+        (Glyphs, Lines) = ([], []);
+    }
+
     public void Set(string text, in TextStyle style)
     {
         GlyphCount = LineCount = 0;
