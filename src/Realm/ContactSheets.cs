@@ -13,15 +13,19 @@ sealed class ContactSheets
     static readonly Color32 FaultyColor = Color32.Rgb(0xFF6A5A);
 
     readonly List<(PictureData Small, string Name, bool Faulty)> entries = [];
+    int written;
+
+    /// <summary>Of a long row of pictures no more than a sheet has to be kept.</summary>
+    public bool IsFull => entries.Count >= Side * Side;
 
     public void Add(PictureData picture, string name, bool faulty) => entries.Add((Shrink(picture), name, faulty));
 
-    /// <summary>Draws them on the empty screen: sheet-1.png and so on.</summary>
+    /// <summary>Draws what has come since the last time on the empty screen: sheet-1.png and so on.</summary>
     public void Write(Stage stage, string folder)
     {
         var cell = UIRoot.Size / Side;
         var size = cell * (1 - CaptionHeight / cell.Y);
-        foreach (var (number, page) in entries.Chunk(Side * Side).Index())
+        foreach (var page in entries.Chunk(Side * Side))
         {
             var sheet = new SceneObject("sheet") { Layer = Layers.TopUI };
             sheet.Add(new UIPanel());
@@ -34,9 +38,10 @@ sealed class ContactSheets
                     .Add(new UILabel { text = name, fontSize = 15, color = faulty ? FaultyColor : Color32.White });
             }
             Platform.Frame();
-            stage.Shoot(Path.Combine(folder, $"sheet-{number + 1}.png"));
+            stage.Shoot(Path.Combine(folder, $"sheet-{++written}.png"));
             sheet.Destroy();
         }
+        entries.Clear();
     }
 
     /// <summary>A third as wide and high; each pixel is the mean of nine.</summary>

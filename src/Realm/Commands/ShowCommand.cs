@@ -87,14 +87,17 @@ static class ShowCommand
             if (picture != null) sheets.Add(picture, file.ToString(), faulty: findings.Count > 0);
             findings.ForEach(Console.WriteLine);
             count += findings.Count;
+            if (sheets.IsFull) WriteSheet();
         }
-        if (shots != null && files.Count > 1)
-        {
-            cases.Reset();
-            sheets.Write(stage, shots);
-        }
+        if (shots != null && files.Count > 1) WriteSheet();
         Console.WriteLine($"cases: {files.Count}, findings: {count}");
         return count == 0;
+
+        void WriteSheet()
+        {
+            cases.Reset();
+            sheets.Write(stage, shots!);
+        }
     }
 
     /// <summary>Takes a picture after some frames, or else runs until the player closes the window.</summary>
