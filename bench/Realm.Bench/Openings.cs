@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Realm.Engine;
 
 namespace Realm.Bench;
@@ -28,11 +27,12 @@ static class Openings
         (double Milliseconds, long Bytes) slowest = default;
         for (int frame = 0; frame < frames; frame++)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            double start = Windows.WorkOfThread();
             act(frame);
             Platform.Frame();
-            var spent = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
-            if (spent.TotalMilliseconds > slowest.Milliseconds) slowest = spent;
+            var spent = (Milliseconds: Windows.WorkOfThread() - start, GC.GetAllocatedBytesForCurrentThread() - before);
+            if (spent.Milliseconds > slowest.Milliseconds) slowest = spent;
         }
         return slowest;
     }

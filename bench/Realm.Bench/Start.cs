@@ -7,6 +7,7 @@ namespace Realm.Bench;
 /// <summary>The real program, in a real window: how long a player waits for it.</summary>
 public static class Start
 {
+    const double MostMegabytes = 500;
     const string Login = "Login screen", World = "In the world";
 
     [Bench("start", "from the command to the login screen", Milliseconds = 3000, OnlyByName = true)]
@@ -29,12 +30,32 @@ public static class Start
         var data = Directory.CreateTempSubdirectory("realm-bench");
         try
         {
-            Run(data.FullName, World, "--hero", "Bench");
+            Run(data.FullName, World, ["--hero", "Bench"]);
             return Median(runs, () =>
             {
-                string log = Run(data.FullName, World, "--hero", "Bench");
+                string log = Run(data.FullName, World, ["--hero", "Bench"]);
                 return 1000 * (SecondsTo(World, log) - SecondsTo(Login, log));
             });
+        }
+        finally { data.Delete(recursive: true); }
+    }
+
+    /// <summary>Where no card draws, the pictures count, too.</summary>
+    [Bench("process", "the whole process in the town, after half a minute", OnlyByName = true)]
+    static bool Whole()
+    {
+        var data = Directory.CreateTempSubdirectory("realm-bench");
+        try
+        {
+            double megabytes = 0;
+            Run(data.FullName, World, ["--hero", "Bench"], game =>
+            {
+                Thread.Sleep(TimeSpan.FromSeconds(30));
+                game.Refresh();
+                megabytes = game.WorkingSet64 / 1e6;
+            });
+            Console.WriteLine($"the whole process in the town: {megabytes:0} MB, budget {MostMegabytes}");
+            return megabytes <= MostMegabytes;
         }
         finally { data.Delete(recursive: true); }
     }
@@ -44,12 +65,12 @@ public static class Start
     static double SecondsTo(string place, string log) => double.Parse(Regex.Match(log, $@"{place} ([\d.]+) s after").Groups[1].Value, CultureInfo.InvariantCulture);
 
     /// <summary>Runs it until its log says that the player has come to a place, and answers the log.</summary>
-    static string Run(string data, string place, params string[] words)
+    static string Run(string data, string place, string[]? words = null, Action<Process>? there = null)
     {
         string file = Path.Combine(data, "realm.log");
         File.Delete(file);
         var clock = Stopwatch.StartNew();
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [Program, "--data", data, .. words]) { RedirectStandardError = true })!;
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [Program, "--data", data, .. words ?? []]) { RedirectStandardError = true })!;
         game.BeginErrorReadLine();
         try
         {
@@ -59,6 +80,7 @@ public static class Start
                 if (game.HasExited || clock.Elapsed.TotalMinutes > 1) throw new InvalidOperationException($"{Program} does not come so far: {place}.");
                 Thread.Sleep(20);
             }
+            there?.Invoke(game);
             return log;
         }
         finally

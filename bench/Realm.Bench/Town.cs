@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Realm.Desktop;
 using Realm.Engine;
 using Realm.Engine.Assets;
@@ -10,6 +9,7 @@ using Realm.Game.Common.Consts;
 using Realm.Game.Common.Vo;
 using Realm.Game.Hud;
 using Realm.Game.Login;
+using Realm.Game.Modules.Wardrobe;
 using Realm.Game.Net;
 using Realm.Game.Scene.Entry;
 using Realm.Practice;
@@ -23,7 +23,7 @@ namespace Realm.Bench;
 public static class Town
 {
     const int Players = 100, Monsters = 50, Traps = 30, Middle = 110, MostDrawCalls = 300;
-    const uint Wood = 10003, FirstMonster = 900_001, FirstTrap = 800_001;
+    const uint Outfit = 1001, Wood = 10003, FirstMonster = 900_001, FirstTrap = 800_001;
     const ulong FirstPlayer = 90_000_001, Strength = 1_000_000;
 
     internal static PracticeWorld world = null!;
@@ -59,18 +59,18 @@ public static class Town
     {
         uint[] kinds = [7101, 7102, 7103, 7104, 7111, 7112, 7113];
         Enter();
-        Gather();
+        WarmUp();
         List<PMapElem> traps = [.. Enumerable.Range(0, Traps).Select(i => new PMapElem
         {
             id = FirstTrap + (uint)i, elemId = kinds[i % kinds.Length], x = (ushort)(Middle - 30 + 2 * i), y = 3, tag = "",
         })];
         world.Sends(Reply_4.write_4_26(traps));
-        WarmUp();
         List<uint> known = [.. MeVo.instance.refineSkills];
         world.Sends(Reply_13.write_13_21([.. known, 11101, 11201, 11301, 11401, 11501, 11601]));
         fights = true;
         Time(frames);
         var result = Time(frames);
+        if (AppMap.Instance.trapList.Count < Traps) throw new InvalidOperationException("The traps have gone.");
         fights = false;
         world.Sends(Reply_13.write_13_21(known));
         world.Sends(Reply_4.write_4_27(traps.ConvertAll(trap => trap.id)));
@@ -94,15 +94,23 @@ public static class Town
         Enter();
         WarmUp(riding: true);
         Grow();
+        fights = true;
         Time(frames);
-        return Time(frames);
+        var result = Time(frames);
+        fights = false;
+        return result;
     }
 
-    /// <summary>Five pets, a mount, wings, strengthened gear, VIP and a title.</summary>
+    /// <summary>Five pets, a mount, wings, an outfit and a title are seen; the rest brings skills and strength.</summary>
     static void Grow()
     {
         FightingPets.LineUp();
-        foreach (string order in (string[])["level 60", "vip 8", "strengthen 0 20", "refine 0 5", "mount 20", "wings 3", "title 3"]) Order(order);
+        foreach (string order in (string[])
+            ["level 75", "jobchange 1", "vip 12", "strengthen 0 20", "refine 0 5", "mount 20", "wings 3", "title 3", "blood 10", "artifact 100 5", "artifact 200 5",
+                "souls 5", "guardian 1000", "elfpower 100000", $"look {Outfit}"])
+            if (!world.Console.TryRun(order, out string answer)) throw new InvalidOperationException(answer);
+        for (int frame = 0; frame < 300; frame++) Pass();
+        ClosetControl.Instance.SaveSuit(1, head: 0, Outfit, weapon: 0, glasses: 0, mouth: 0, bubble: 0, hair: 0);
         TitlePutOnView.Instance.OnReturn();
         MountMode.Instance.MountRide(false);
         for (int i = 0; i < 300; i++)
@@ -135,13 +143,21 @@ public static class Town
             else Pass(serverOnly: true);
             if (fights) AppMap.Instance.me!.AddCommonAttack();
             between?.Invoke();
-            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            double start = Windows.WorkOfThread();
             Platform.Frame();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            times[i] = Windows.WorkOfThread() - start;
             bytes += GC.GetAllocatedBytesForCurrentThread() - before;
         }
+        if (stirs) RequireCrowd();
         Array.Sort(times);
         return (times[frames / 2], bytes / frames);
+    }
+
+    /// <summary>An empty screen is drawn fast.</summary>
+    static void RequireCrowd()
+    {
+        if (AppMap.Instance.playerList.Count <= Players || AppMap.Instance.monsterList.Count < Monsters) throw new InvalidOperationException("The crowd has gone.");
     }
 
     /// <summary>The most calls that drawing one of the frames of a second takes in a real window.</summary>
@@ -160,6 +176,7 @@ public static class Town
             host.Step();
             most = Math.Max(most, host.Statistics.DrawCalls);
         }
+        RequireCrowd();
         if (words is [var shot]) File.WriteAllBytes(shot, PngFile.Write(Platform.Renderer.Capture()!));
         Platform.Stop();
         Console.WriteLine($"drawing the crowd frame of the real game: {most} calls, budget {MostDrawCalls}");

@@ -50,9 +50,9 @@ public static class Windows
             // What the cases before it have thrown away is not this window's to collect.
             GC.Collect();
             var first = SlowestFrame(stage, file);
-            double later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file).Time)
+            double later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file).Working)
                 .Order().ElementAt(Repeats / 2);
-            bool over = Math.Max(first.Time, later) > Budget;
+            bool over = Math.Max(first.Working, later) > Budget;
             if (over) slow++;
             if (over || patterns.Length > 0)
                 Console.WriteLine($"{file,-56}{later,9:0.00} ms{Budget,9:0} ms{first}{(over ? "   over" : "")}");
@@ -75,8 +75,10 @@ public static class Windows
             $"{Time,9:0.00} ms the first time (at work {Working:0.0}, compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB)";
     }
 
-    /// <summary>Milliseconds that this thread has worked.</summary>
-    public static double WorkOfThread() => OperatingSystem.IsLinux() && ReadClock(ClockOfThread, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
+    /// <summary>Milliseconds that this thread has worked, whatever else the machine does; where nobody counts them, those that have passed.</summary>
+    public static double WorkOfThread() => OperatingSystem.IsLinux() && ReadClock(ClockOfThread, out var time) == 0
+        ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
+        : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 
     const int ClockOfThread = 3;
 
@@ -97,7 +99,7 @@ public static class Windows
         {
             Platform.Frame();
             if (Spent.SoFar - start is not { } frame) return;
-            if (frame.Time > slowest.Time) slowest = frame;
+            if (frame.Working > slowest.Working) slowest = frame;
             Thread.Sleep(1);
             start = Spent.SoFar;
         };
