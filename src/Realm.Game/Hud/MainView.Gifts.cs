@@ -61,7 +61,7 @@ public sealed partial class MainView
 
     IEnumerator KeepRobber()
     {
-        for (robberWaits = true; robberWaits && robber.Alive();)
+        for (robberWaits = true; robberWaits && IsOpened && robber.Alive();)
         {
             robber.SetActive_EX(HasEyes);
             yield return null;
