@@ -65,6 +65,8 @@ public sealed class WeekView : BaseView<WeekView>
 public sealed class WeekItem(SceneObject go)
 {
     const int DaysOfWeek = 7;
+    /// <summary>Rows before the first minute belong to no time of day.</summary>
+    const int AllDayRows = 60;
 
     /// <summary>What the slot holds from Monday to Sunday.</summary>
     public static string[] Days(SysWeekActivityVo vo) => [vo.monday, vo.tuesday, vo.wednesday, vo.thursday, vo.friday, vo.saturday, vo.sunday];
@@ -75,7 +77,7 @@ public sealed class WeekItem(SceneObject go)
 
     public void SetInfo(SysWeekActivityVo vo, DayOfWeek day)
     {
-        string[] texts = [vo.id == 0 ? Word("WeekView.AllDay") : TimeUtil.GetTimeDdHhmm((int)vo.id), .. Days(vo)];
+        string[] texts = [vo.id < AllDayRows ? Word("WeekView.AllDay") : TimeUtil.GetTimeDdHhmm((int)vo.id), .. Days(vo)];
         foreach (var (column, text) in texts.Index())
         {
             var cell = go.Child(column)!;

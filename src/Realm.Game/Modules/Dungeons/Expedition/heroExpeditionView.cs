@@ -30,6 +30,7 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
     [Child("reward/through/heading")]    SceneObject firstHeading;
     [Child("reward/through/rewards")]    UIGrid firstRewards;
     [Child("reward/through/btn_go")]     Button btn_through;
+    [Child("reward/through/state")]      UILabel throughState;
 
     readonly List<SceneObject> rankings = [];
     /// <summary>Whose model stands there.</summary>
@@ -188,12 +189,13 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
             sweeping.LocalPosition = new(isNext ? SweepAside : 0, 0, 0);
         }
         float aside = sweeping.Active ? ChallengeAside : 0;
-        btn_through.Owner.LocalPosition = new(aside, ButtonsY, 0);
+        btn_through.Owner.LocalPosition = throughState.Owner.LocalPosition = new(aside, ButtonsY, 0);
         firstHeading.LocalPosition = firstHeading.LocalPosition with { X = aside };
         firstRewards.Owner.LocalPosition = firstRewards.Owner.LocalPosition with { X = aside };
         if (!(through.Active = chosen.award_first != 0)) return;
         UpdateRewardItem(Drop(chosen.award_first), firstRewards, isPass);
         btn_through.Owner.Active = isNext;
+        throughState.text = isNext ? "" : isPass ? Word("heroExpeditionView.Passed") : Word("heroExpeditionView.Before", chosen.id - 1);
     }
 
     // ---- clicks

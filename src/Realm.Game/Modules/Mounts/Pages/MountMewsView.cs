@@ -148,7 +148,7 @@ public sealed class MountMewsView : BaseView<MountMewsView>
         (go_ok.Owner.Active, go_condition.Active, grid_condition.Active) = (owned, !owned, !byPower);
         go_ok.text = Word(used ? "MountMewsView.Carries" : "MountMewsView.Waits");
         ulong power = MeVo.instance.fightPoint;
-        lab_condition_1.text = !byPower ? "" : Word("MountMewsView_900", power < mount.activate ? "[ff3e3e]" : "[3eff3e]",
+        lab_condition_1.text = !byPower ? "" : mount.activate == 0 ? Word("MountMewsView.Free") : Word("MountMewsView_900", power < mount.activate ? "[ff3e3e]" : "[3eff3e]",
             VoUtils.GetStringValue(power), VoUtils.GetStringValue(mount.activate));
         if (!byPower && !owned) cost.Show(mount.activate, 1);
     }
