@@ -28,6 +28,8 @@ public sealed class ShortcutTests : CaseTest
         Assert.Equal(["Slime Tide"], told);
         told.Clear();
 
+        // Whose card has been shown is left to the button.
+        foreach (uint key in (uint[])[SlimeTide, GoldRush]) ExperienceMode.Instance.ShowList[key] = true;
         Hear(Reply_53.write_53_8([Run(SlimeTide, -10, 900), Run(GoldRush, -20, 900)]));
         Model.Check();
         Assert.Equal([LimitActFastModel.UPDATE, LimitActFastModel.Update_key, LimitActFastModel.UPDATE], told);
