@@ -221,7 +221,8 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
         var first = activities[0];
         row.Find("sp_icon")!.Get<UISprite>()!.SetCommon(first.icon);
         row.Find("lab_name")!.Get<UILabel>()!.text = first.id == GuildWar ? Word("SubGuildAuctionView_300") : first.name;
-        row.Find("lab_")!.Get<UILabel>()!.text = string.Join('\n', activities.Select(activity => $"[402d27]{DayOf(activity)}: [007d1c]{activity.instruction}"));
+        row.Find("lab_")!.Get<UILabel>()!.text = string.Join('\n',
+            activities.Select(activity => $"[402d27]{DayOf(activity)}: [007d1c]{activity.instruction}").Distinct());
         row.GetOrAdd<Button>().onClick = _ => GoTo(first.id);
     }
 
