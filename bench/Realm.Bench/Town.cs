@@ -67,11 +67,8 @@ public static class Town
         world.Sends(Reply_4.write_4_26(traps));
         List<uint> known = [.. MeVo.instance.refineSkills];
         world.Sends(Reply_13.write_13_21([.. known, 11101, 11201, 11301, 11401, 11501, 11601]));
-        fights = true;
-        Time(frames);
-        var result = Time(frames);
+        var result = Fight(frames);
         if (AppMap.Instance.trapList.Count < Traps) throw new InvalidOperationException("The traps have gone.");
-        fights = false;
         world.Sends(Reply_13.write_13_21(known));
         world.Sends(Reply_4.write_4_27(traps.ConvertAll(trap => trap.id)));
         return result;
@@ -94,11 +91,23 @@ public static class Town
         Enter();
         WarmUp(riding: true);
         Grow();
+        return Fight(frames);
+    }
+
+    /// <summary>The hero strikes for a while before it counts. It must not fall: it would wake far from the crowd.</summary>
+    static (double Milliseconds, long Bytes) Fight(int frames)
+    {
+        const int Rounds = 4;
         fights = true;
-        Time(frames);
-        var result = Time(frames);
+        (double Milliseconds, long Bytes) last = default;
+        for (int round = 0; round < Rounds; round++)
+        {
+            world.Console.Run("hp 5000");
+            last = Time(frames);
+        }
         fights = false;
-        return result;
+        if (MeVo.instance.CurHp == 0) throw new InvalidOperationException("The hero has fallen.");
+        return last;
     }
 
     /// <summary>Five pets, a mount, wings, an outfit and a title are seen; the rest brings skills and strength.</summary>
