@@ -149,7 +149,7 @@ public abstract class ClockJourney : HubJourney
             var (start, end) = Runs(row, Now).FirstOrDefault();
             bool runs = start <= Now && Now < end;
             int state = ExperienceMode.GetActivityState(row.key), due = runs ? ExperienceMode.Running : Now < start ? ExperienceMode.Announced : ExperienceMode.Over;
-            if (state != due && (state, due) != (ExperienceMode.SignedUp, ExperienceMode.Announced)) Note($"{row.name} has state {state} and not {due}");
+            if (state != due) Note($"{row.name} has state {state} and not {due}");
             if (start == moment && !Announced.Contains(row.key)) Note($"{row.name} was not announced");
             if (start == moment && joined.Add(row.key)) Join(row, end);
         }

@@ -73,6 +73,23 @@ public sealed class ActivityRuleTests : PracticeTest
         Assert.False(World.Feature<Timetable>().IsRunning(key));
     }
 
+    [Fact]
+    public void Who_took_part_in_the_morning_may_still_sign_up_for_the_evening()
+    {
+        const uint Morning = 101, Evening = 106, Tower = 402;
+        var mira = Grown();
+        World.Console.Run("level 40");
+        World.Console.Run("clock 10:20:00");
+        World.Console.Run($"activity {Morning}");
+        World.Step("test", () => World.Feature<Timetable>().TakePart(mira.Hero, Morning));
+        string States() => mira.Ask(Module_53.write_53_8()).Single();
+        Assert.Matches($@"id:{Morning} [^}}]*signUp:2.*id:{Evening} [^}}]*endTime:\d+}}", States());
+        Assert.Contains("code:0", string.Concat(mira.Ask(Module_53.write_53_9(Tower))));
+        Assert.Matches($@"id:{Morning} [^}}]*signUp:2.*id:{Evening} [^}}]*signUp:1", States());
+        World.Step("test", () => World.Feature<Timetable>().TakePart(mira.Hero, Evening));
+        Assert.Equal((15, 1), (Activities.Liveness(mira.Hero), Activities.Used(mira.Hero, Tower)));
+    }
+
     [Theory]
     [InlineData(20115, Wood, 2112)]
     [InlineData(20116, Cave, 2005)]

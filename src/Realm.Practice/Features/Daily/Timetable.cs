@@ -20,6 +20,7 @@ public sealed class Timetable : PracticeFeature
     sealed class SignUps
     {
         public SortedSet<uint> Keys { get; set; } = [];
+        public SortedSet<uint> TookPart { get; set; } = [];
     }
 
     readonly Dictionary<uint, Func<List<PProfit>>> rankings = [];
@@ -60,11 +61,13 @@ public sealed class Timetable : PracticeFeature
     /// <summary>The guilds that are shown to who signs up, best first.</summary>
     public void Ranks(uint key, Func<List<PProfit>> guilds) => rankings.Add(key, guilds);
 
-    /// <summary>Counts that a hero has taken part, once a day. From then on its client no longer points to the activity.</summary>
+    /// <summary>
+    /// Counts that a hero has taken part, once a day for all runs of a function. From then on its client no longer points to this run.
+    /// </summary>
     public void TakePart(Hero hero, uint key)
     {
-        if (hero.IsWanderer || RowOf(key) is not { } row || Other<Activities>().Used(hero, row.id) > 0) return;
-        Other<Activities>().Count(hero, row.id);
+        if (hero.IsWanderer || RowOf(key) is not { } row || !hero.Today<SignUps>().TookPart.Add(key)) return;
+        if (Other<Activities>().Used(hero, row.id) == 0) Other<Activities>().Count(hero, row.id);
         SendStates(hero);
     }
 
@@ -118,8 +121,9 @@ public sealed class Timetable : PracticeFeature
 
     void SignUp(Hero hero, Request_53_9 wish)
     {
-        // The wish names a function, which may have several runs a day.
-        var row = Rows.Where(row => row.id == wish.id && World.Timestamp < RunOf(row.key).Start).MinBy(row => RunOf(row.key).Start);
+        // The wish names a function, which may have several runs a day: one after the other.
+        var row = Rows.Where(row => row.id == wish.id && World.Timestamp < RunOf(row.key).Start)
+            .MinBy(row => (IsSignedUp(hero, row.key), RunOf(row.key).Start));
         ushort code = row == null ? Refused.NoSignUp
             : !hero.HasOpen(row.id) ? Refused.TooYoung
             : IsSignedUp(hero, row.key) ? ResultCodes.Done
@@ -144,7 +148,7 @@ public sealed class Timetable : PracticeFeature
         var (start, end) = RunOf(row.key);
         // A start without an end says that there is no run today.
         if (end == 0) start = Enumerable.Range(1, Sunday).Select(days => RunOn(row, days).Start).FirstOrDefault(next => next != 0, 1u);
-        byte signUp = Other<Activities>().Used(hero, row.id) > 0 ? TookPart : IsSignedUp(hero, row.key) ? SignedUp : Stranger;
+        byte signUp = hero.Today<SignUps>().TookPart.Contains(row.key) ? TookPart : IsSignedUp(hero, row.key) ? SignedUp : Stranger;
         return new() { id = row.key, actId = row.id, startTime = start, endTime = end, signUp = signUp };
     }
 }
