@@ -41,7 +41,7 @@ public sealed class FollowInvaders : TeamJourney
         Opened<TeamSelectView>().Button("Create team").Tap();
         Opened<TeamInfoView>().Tap("left/btn_beginChallenge");
         Arrive(MothEatenSky);
-        Order("hp 1");
+        Order("kill");
         See("You have fallen");
         Wait(1);
         Picture("alone");

@@ -51,7 +51,7 @@ public sealed class FightOnTwoSides : GuildJourney, IForTwo
 
     void GoToWar()
     {
-        Until(() => War.GetGuildMatchList(1)is [_, ..], "they meet first");
+        Until(() => War.GetGuildMatchList(1) is [_, ..], "they meet first");
         Opened<GuildView>().Button("To the fight").Tap();
         Arrive(Wall);
     }
