@@ -183,9 +183,12 @@ public sealed class WindowLifeTests : WindowTest
     {
         LostView.Instance.OpenView();
         HomelessView.Instance.OpenView();
+        // Nobody has named its quest.
+        TaskSpecialView.Instance.OpenView();
         Frames(10);
         Assert.False(LostView.Instance.IsOpened);
         Assert.False(HomelessView.Instance.IsOpened);
+        Assert.False(TaskSpecialView.Instance.IsOpened);
         Assert.False(WaitingView.Instance.IsOpened);
         Assert.Contains(Errors, error => error.Contains("UI/Nowhere/LostView"));
     }

@@ -7,7 +7,8 @@ namespace Realm.Game.Ui.Parts;
 /// </summary>
 public sealed class PageHost : CommonPart
 {
-    sealed record Page(Type Kind, UIToggle? Tab, int Function, Action Open, Action Close, Action? OnReturn = null, SimpleView? Part = null)
+    sealed record Page(Type Kind, UIToggle? Tab, int Function, Action Open, Action Close, Action? OnReturn = null, SimpleView? Part = null,
+        Action? End = null)
     {
         public bool IsWindow => OnReturn != null;
         /// <summary>Two tabs share it. Of a part there may be several objects.</summary>
@@ -35,7 +36,7 @@ public sealed class PageHost : CommonPart
         if (Owner.Find(place ?? typeof(V).Name) is { } written) Give(BaseView<V>.Instance, written);
         // Without a tab there is nothing to go back to: the page itself says why it stays shut.
         Add(new(typeof(V), tab, function ?? (tab == null ? 0 : BaseView<V>.Instance.panelID), () => OpenWindow(open), CloseWindow<V>,
-            static () => BaseView<V>.Instance.OnReturn()));
+            static () => BaseView<V>.Instance.OnReturn(), End: EndWindow<V>));
     }
 
     public void Add(UIToggle? tab, SimpleView page, int function = 0)
@@ -90,6 +91,12 @@ public sealed class PageHost : CommonPart
 
     protected override void Closed() => Close();
 
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        foreach (var page in pages) page.End?.Invoke();
+    }
+
     /// <summary>The open page does its main thing, if it has one.</summary>
     public void OnReturn() => current?.OnReturn?.Invoke();
 
@@ -117,6 +124,12 @@ public sealed class PageHost : CommonPart
     {
         // Another host may have it by now.
         if (BaseView<V>.Instance is { IsOpened: true } window && (window.gameObject is not { } own || IsHere(own))) window.CloseView();
+    }
+
+    /// <summary>What a page still knows of its window would keep all of that in memory. The next window has the page made anew.</summary>
+    void EndWindow<V>() where V : BaseView<V>, new()
+    {
+        if (BaseView<V>.Instance is { gameObject: { } own } window && IsHere(own)) ((ILeaves)window).Leave();
     }
 
     bool IsHere(SceneObject page)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Realm.Engine.Models;
 using Realm.Engine.Ui.Layout;
 using Realm.Game.Ui.Parts.Sample;
@@ -213,6 +214,44 @@ public sealed class CommonPartTests : WindowTest
         page.OpenView();
         pages.Close();
         Assert.Equal((-1, false), (pages.Index, page.IsOpened));
+    }
+
+    sealed class PassingHostView : BaseView<PassingHostView>
+    {
+        public override string url => "UI/Sample/SamplePartsView.assetbundle";
+        public override bool isDestroy => true;
+
+        [Child("pages")] public PageHost pages;
+
+        public override void Init()
+        {
+            pages.Add<GivenPage>(place: "SampleLettersPage");
+            pages.Add<SampleRankingPage>();
+        }
+    }
+
+    [Fact]
+    public void A_window_that_is_destroyed_is_forgotten_with_its_pages_which_work_again_in_the_next()
+    {
+        WeakReference[] closed = [Visit(), Visit()];
+        Seconds(2);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.All(closed, window => Assert.False(window.IsAlive));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Visit()
+        {
+            var window = Open(PassingHostView.Instance).Window;
+            PassingHostView.Instance.pages.Open<GivenPage>();
+            Assert.Equal((true, window.Find("pages/SampleLettersPage")), (GivenPage.Instance.IsOpened, GivenPage.Instance.gameObject));
+            PassingHostView.Instance.pages.Open<SampleRankingPage>();
+            Seconds(1);
+            Assert.Equal((true, window.Find("pages")), (SampleRankingPage.Instance.IsOpened, SampleRankingPage.Instance.gameObject?.Parent));
+            PassingHostView.Instance.CloseView();
+            return new(window);
+        }
     }
 
     [Fact]

@@ -22,6 +22,9 @@ public sealed class TaskSpecialView : BaseView<TaskSpecialView>
         OpenView();
     }
 
+    /// <summary>Without a quest there is nothing to do, and closing would report none.</summary>
+    public override bool CheckOpen() => specialVo.unikey != 0 && base.CheckOpen();
+
     public override void Init() => btnOk.onClick = OnOk;
 
     public override void HandleAfterOpenView()
