@@ -6,6 +6,7 @@ namespace Realm.Practice.Web;
 sealed class BadLine(HttpContext context, PageAnswer page) : WriteOnlyStream
 {
     const int Piece = 16 * 1024;
+    static readonly TimeSpan TimeToArrive = TimeSpan.FromSeconds(0.2);
 
     readonly Stream line = context.Response.Body;
     long sent;
@@ -22,6 +23,8 @@ sealed class BadLine(HttpContext context, PageAnswer page) : WriteOnlyStream
             if (sent >= most)
             {
                 await line.FlushAsync(cancellationToken);
+                // A line takes along what is still on its way when it breaks.
+                await Task.Delay(TimeToArrive, cancellationToken);
                 context.Abort();
                 return;
             }
