@@ -19,11 +19,14 @@ public static class PkStartCountdownControl
     public static void StartCountdown(uint time, Action? callback)
     {
         SetGameControl(false);
-        Platform.Timers.After(Math.Min(time, LongestWait), () =>
+        if (time == 0) Begin();
+        else Platform.Timers.After(Math.Min(time, LongestWait), Begin);
+
+        void Begin()
         {
             ClearTimeEffect();
             callback?.Invoke();
-        });
+        }
     }
 
     public static void ClearTimeEffect()

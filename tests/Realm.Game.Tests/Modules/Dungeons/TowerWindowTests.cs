@@ -183,6 +183,9 @@ public sealed class TowerWindowTests : CaseTest
         Assert.Equal((false, true), (begun, MapMode.DisableInput));
         Seconds(0.4);
         Assert.Equal((true, false), (begun, MapMode.DisableInput));
+        begun = false;
+        PkStartCountdownControl.StartCountdown(0, () => begun = true);
+        Assert.Equal((true, false), (begun, MapMode.DisableInput));
     }
 
     [Fact]
