@@ -142,7 +142,7 @@ public partial class SkillMode : BaseMode<SkillMode>
     {
         if (AppMap.Instance.GetPlayer(msg.attack.ToString())?.PlayerVo is not { } attacker) return;
         foreach (var player in AppMap.Instance.playerList)
-            if (player.PlayerVo?.TeamId == attacker.TeamId) DataUpdateWithParam(UPDATE_TEAM_BEHURT, player.ID);
+            if (attacker.TeamId != 0 && player.PlayerVo?.TeamId == attacker.TeamId) DataUpdateWithParam(UPDATE_TEAM_BEHURT, player.ID);
         DataUpdateWithParam(UPDATE_TEAM_BEHURT, msg.attack);
     }
 

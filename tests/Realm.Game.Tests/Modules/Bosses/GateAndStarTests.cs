@@ -17,6 +17,14 @@ public sealed class GateAndStarTests : CaseTest
         Assert.Equal(["[b]Petra[-]", "Somebody with a long name", "Old Tom", "Aldric"], Names());
         Seconds(1.5);
         Assert.Equal(["Old Tom", "Somebody with a long name", "Aldric"], Names());
+        // So it has while it strikes the player's team. Nobody else counts for that, nor does anybody strike only for being in no team, either.
+        foreach (ulong attacker in (ulong[])[79, 77]) Hear(Reply_13.write_13_42(1002, attacker));
+        Seconds(0.2);
+        Assert.Equal(["[b]Petra[-]", "Old Tom", "Somebody with a long name", "Aldric"], Names());
+        Seconds(1.5);
+        Hear(Reply_13.write_13_42(1002, 79));
+        Seconds(0.2);
+        Assert.Equal(["Old Tom", "Somebody with a long name", "Aldric"], Names());
         // Numbers beyond 32 bits have an order, too.
         var (a, b) = (new PRankZazeDoor { id = 5 }, new PRankZazeDoor { id = (1ul << 40) + 1 });
         Assert.True(ZazeDoorBossBattleView.Instance.SortList(a, b) < 0 && ZazeDoorBossBattleView.Instance.SortList(b, a) > 0);

@@ -63,7 +63,8 @@ public sealed class ZazeDoorBossBattleView : BossFightView<ZazeDoorBossBattleVie
 
     void SkillUpdated(object sender, int code, object? param)
     {
-        if (code != SkillMode.UPDATE_BEHURT || param is not ulong attacker) return;
+        // Of those who strike the player's team only the holder counts.
+        if (param is not ulong attacker || code != SkillMode.UPDATE_BEHURT && (code != SkillMode.UPDATE_TEAM_BEHURT || attacker != belongId)) return;
         havAddAttacker |= !attackMe.ContainsKey(attacker);
         attackMe[attacker] = Platform.Clocks.Game;
     }
