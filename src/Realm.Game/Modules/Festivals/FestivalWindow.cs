@@ -91,10 +91,11 @@ public abstract class FestivalWindow<V, T> : BaseView<V> where V : class, new() 
 
     public override void DataUpdated(object sender, int code)
     {
-        if (sender != Mode || PartOf(code) is not (not 0 and var part)) return;
+        if (sender != Mode || PartOf(code) == 0) return;
         ShowFuncList(false);
-        if (part != curSelectView || !Mode.IsOutTime(part)) return;
-        OP(part, false);
+        // The open part may have ended by its clock, and its tab is then gone whatever part this is about.
+        if (curSelectView == 0 || !Mode.IsOutTime(curSelectView)) return;
+        OP(curSelectView, false);
         curSelectView = 0;
         go_funcMark.Active = false;
         SetDefaultSelect();

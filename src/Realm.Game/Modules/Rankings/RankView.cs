@@ -87,6 +87,8 @@ public sealed partial class RankView : BaseView<RankView>
 
     public override void HandleAfterOpenView()
     {
+        // It may be open already.
+        frist = true;
         Categories.ElementAtOrDefault((int)curRankType - 1)?.ForceOn();
         btn_job_0.ForceOn();
         frist = false;

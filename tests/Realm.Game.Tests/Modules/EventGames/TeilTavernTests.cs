@@ -57,4 +57,15 @@ public sealed class TeilTavernTests : CaseTest
         TeilTavernView.Instance.OpenView(Function.TavernPage3);
         Assert.Contains("The tavern is closed. It opens at weekends.", Texts());
     }
+
+    [Fact]
+    public void A_page_that_is_refused_leaves_the_open_one_open()
+    {
+        Show("TeilTavern_ShopView");
+        Hear(Reply_175.write_175_1([Listed(Shop), Listed(100014)]));
+        TeilTavernView.Instance.OpenView(Function.TavernPage1);
+        Assert.Contains("The tavern is closed. It opens at weekends.", Texts());
+        Hear(Reply_175.write_175_1([Listed(100014), Listed(Shop)]));
+        Assert.True(TeilTavern_ShopView.Instance.IsOpened);
+    }
 }

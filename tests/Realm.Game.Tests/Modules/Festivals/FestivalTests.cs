@@ -39,6 +39,18 @@ public sealed class FestivalTests : CaseTest
     }
 
     [Fact]
+    public void A_page_whose_time_is_up_closes_with_the_next_news_of_any_part()
+    {
+        Show("NewYear_BlackMarketView");
+        Hear(Reply_29.write_29_114(0, 0, Now + 2, [], [], 0, 0));
+        Seconds(4);
+        Assert.True(NewYear_BlackMarketView.Instance.IsOpened);
+        Hear(Reply_154.write_154_1([]));
+        Assert.False(NewYear_BlackMarketView.Instance.IsOpened);
+        Assert.True(NewYearLoginGift.Instance.IsOpened);
+    }
+
+    [Fact]
     public void Steps_follow_their_own_list_and_ignore_others()
     {
         Show("NewYear_PayAwardView");

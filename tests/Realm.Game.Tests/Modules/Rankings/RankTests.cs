@@ -16,6 +16,10 @@ public sealed class RankTests : CaseTest
         view.Tap("go_rankBtns/btn_rank_fightV");
         Assert.Equal(((ushort[])[30100, 30102, 30302, 30600]).Select(type => Hex(Module_20.write_20_1(type))), Asked());
         Assert.Contains("Thessaly", Texts());
+        view.Tap("go_jobBtns/btn_job_3");
+        Sent.Clear();
+        RankView.Instance.OpenView(RankView.RankType.Pet);
+        Assert.Equal([Hex(Module_20.write_20_1(30500))], Asked());
     }
 
     [Fact]

@@ -22,13 +22,14 @@ public sealed class TeilTavernView : EventActWindow<TeilTavernView>
 
     public override void OpenView(object? param)
     {
-        curShowAct = int.TryParse(param?.ToString(), out int way) ? ActOf(way) : curShowAct;
-        if (curShowAct != 0 && !TeilTavernModel.Instance.IsOpened(curShowAct))
+        uint wanted = int.TryParse(param?.ToString(), out int way) ? ActOf(way) : curShowAct;
+        if (wanted != 0 && !TeilTavernModel.Instance.IsOpened(wanted))
         {
-            curShowAct = 0;
             MessageManager.Show(Word("TeilTavernView_100"));
+            return;
         }
-        else base.OpenView(param);
+        curShowAct = wanted;
+        base.OpenView(param);
     }
 
     uint ActOf(int way) => way switch
