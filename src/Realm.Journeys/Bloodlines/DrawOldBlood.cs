@@ -22,11 +22,9 @@ public sealed class DrawOldBlood : TeamJourney
         Picture("what to do");
         window.Button("Take a quest").Tap();
         Until(() => TaskModel.Instance.TeamTask != null, "the quest is taken");
-        if (ExperienceView.Instance.IsOpened) Close<ExperienceView>();
 
         ulong before = BloodMode.Instance.exp;
-        Screen.Tap("left/task/panel/btnTask");
-        Screen.Label("Team Quest").Row()["btn_renwu"].Tap();
+        // From town the leader sets out at once.
         Until(() => MapParser.Instance.IsBloonTask && !MapMode.Instance.IsChangingScene, "the team is there", seconds: 180);
         Wait(3);
         Picture("the trail");

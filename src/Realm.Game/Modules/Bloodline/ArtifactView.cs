@@ -202,7 +202,8 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
     {
         var foods = Now.talent?.material ?? [];
         bool Has(uint food) => GoodsMode.Instance.getGoodsCountInBag(food) > 0;
-        CurGoodsId = foods.Contains(goodsid) && Has(goodsid) ? goodsid
+        // What an entry has asked for is fed on, too, after the first bite.
+        CurGoodsId = lastSelectId = foods.Contains(goodsid) && Has(goodsid) ? goodsid
             : foods.Contains(lastSelectId) && Has(lastSelectId) ? lastSelectId
             : foods.FirstOrDefault(Has, foods.FirstOrDefault());
         costGrid.Fill<FoodItem, uint>(foods);

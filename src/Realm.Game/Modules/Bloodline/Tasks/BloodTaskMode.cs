@@ -5,7 +5,6 @@ namespace Realm.Game.Modules.Bloodline.Tasks;
 /// <summary>How many quests of the team are done today, and the way to the present one.</summary>
 public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
 {
-    const uint Town = 10000;
     const byte Follows = 1;
 
     public int TeamTaksNum, TeamTaskMaxNum;
@@ -16,16 +15,23 @@ public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
 
     static TaskModel Quests => TaskModel.Instance;
     static TeamMode Team => TeamMode.Instance;
+    /// <summary>Under either of its numbers: some worlds lead to the second when the first is asked for.</summary>
+    static bool IsInTown => MapParser.Instance.MapId is MapTypeConst.FirstCityMap or MapTypeConst.MajorCity;
 
     public void UpdateTeamTaskInfo(TeamDungeonTaskInfoMsg_49_23 msg)
     {
         (TeamTaksNum, TeamTaskMaxNum) = (msg.curTimes, msg.totalTimes);
         // A quest that no table knows is none.
         Quests.TeamTask = BaseDataMgr.instance.GetDataById<SysTeamTask>(msg.taskId) == null ? null : new() { TaskId = msg.taskId };
-        if (MapParser.Instance.MapId == Town && Quests.TeamTask != null)
+        if (IsInTown && Quests.TeamTask != null)
         {
             if (Team.Members.Count <= 1) MessageManager.Show(Word("BloodTaskMode_100"));
-            else if (Team.IsLeader()) OnTeamTask();
+            else if (Team.IsLeader())
+            {
+                // Nobody walks while a window is open, and the quest was taken from this one.
+                ExperienceView.Instance.CloseView();
+                OnTeamTask();
+            }
         }
         Quests.DataUpdate(TaskModel.UpdateAllTask);
     }
