@@ -129,6 +129,24 @@ public sealed class AuctionRuleTests : PracticeTest
         Assert.DoesNotContain("auctionId", List(Mira));
     }
 
+    [Fact]
+    public void A_member_sells_to_the_guild_and_has_back_what_nobody_there_wants()
+    {
+        var stranger = players[2];
+        World.Feature<Fights>().GuildOf = hero => hero.IsWanderer || hero == stranger.Hero ? 0 : 77ul;
+        Own(Mira, Ember, 2);
+        for (int i = 0; i < 2; i++) Assert.Equal(0, Code(Mira.Ask(Module_71.write_71_4(Stack(Mira, Ember), 1, 1))));
+        string stall = Mira.Ask(Module_71.write_71_2()).Single(line => line.StartsWith("reply 71/2 "));
+        Assert.Equal(2, Regex.Count(stall, "kind:1"));
+        ulong lot = Lots([stall])[0];
+        Assert.Contains($"auctionId:{lot} ", Bert.Ask(Module_162.write_162_1(10))[0]);
+        Assert.Equal(AuctionHouse.Refused.NoGuild, Code(stranger.Ask(Module_71.write_71_5(lot, 0))));
+        Bert.Hero.Goods.Give(new Goods(Money.Diamonds, 500));
+        Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_5(lot, 1))));
+        World.Advance(13 * 3600);
+        Assert.Equal((1u, 1u), (Bert.Hero.Goods.Count(Ember) + InLetters(Bert, Ember), InLetters(Mira, Ember)));
+    }
+
     /// <summary>
     /// What all heroes have in purse, bag, letters and bids changes by nothing but what they have bought from strangers and sold to them.
     /// </summary>

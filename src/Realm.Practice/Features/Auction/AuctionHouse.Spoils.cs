@@ -31,7 +31,7 @@ public sealed partial class AuctionHouse
         var spoils = new Spoils { Id = ++house.LastId, Guild = guild, Sharers = [.. sharers.Select(hero => hero.Id).Distinct()] };
         if (all.Length == 0 || spoils.Sharers.Count == 0) return;
         house.Spoils.Add(spoils);
-        foreach (var one in all) Interest(List(seller: 0, one, World.Timestamp + SpoilsWait, SpoilsLast, spoils));
+        foreach (var one in all) Interest(List(seller: 0, one, World.Timestamp + SpoilsWait, SpoilsLast, guild, spoils));
         foreach (var member in World.Heroes.Playing.Where(hero => GuildOf(hero) == guild)) member.Send(Reply_3.write_3_64([AuctionDot, .. Other<Vault>().Dots(member)]));
     }
 
@@ -81,8 +81,9 @@ public sealed partial class AuctionHouse
             auctionId = lot.Id, id = lot.GoodsId, goodsId = lot.GoodsId, num = lot.Count, price = (uint)NextBid(lot),
             perPrice = RowOf(lot)?.premium ?? 0, fixedPrice = RowOf(lot)?.price ?? 0, currRoleId = lot.Bidder,
             state = isSold ? IsSold : opensLater ? NotStarted : Bidding, endTime = opensLater ? lot.Opens : lot.Ends,
-            buyerName = World.Heroes.Find(lot.Bidder)?.Name ?? "", isBidder = lot.Bidders.Contains(hero.Id) ? MyBid : (byte)0,
-            canFixedPrice = !isSold && lot.Price < BuyOutPrice(lot) ? (byte)1 : (byte)0,
+            buyerName = World.Heroes.Find(lot.Bidder)?.Name ?? "",
+            isBidder = lot.Seller == hero.Id ? MyLot : lot.Bidders.Contains(hero.Id) ? MyBid : (byte)0,
+            canFixedPrice = !isSold && lot.Seller != hero.Id && lot.Price < BuyOutPrice(lot) ? (byte)1 : (byte)0,
         };
     }
 

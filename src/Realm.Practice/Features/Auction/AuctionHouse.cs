@@ -78,20 +78,20 @@ public sealed partial class AuctionHouse : PracticeFeature
     PAuctionHouse Describe(Hero hero, Lot lot) => new()
     {
         id = lot.Id, goodsId = lot.GoodsId, count = lot.Count, price = lot.Price, endTime = lot.Opens, expireTime = lot.Ends,
-        status = lot.Opens > World.Timestamp ? Advance : lot.Extended ? TimeDelay : Forsale,
+        status = lot.Opens > World.Timestamp ? Advance : lot.Extended ? TimeDelay : Forsale, kind = lot.Guild == 0 ? Market : ForGuild,
         curBidderId = lot.Bidder, buyerName = World.Heroes.Find(lot.Bidder)?.Name ?? "",
         isBidder = lot.Seller == hero.Id ? MyLot : lot.Bidders.Contains(hero.Id) ? MyBid : (byte)0,
         canFixedPrice = lot.Seller != hero.Id && lot.Price < BuyOutPrice(lot) ? (byte)1 : (byte)0,
     };
 
-    Lot List(ulong seller, Goods goods, uint opens, uint lasts, Spoils? of = null)
+    Lot List(ulong seller, Goods goods, uint opens, uint lasts, ulong guild = 0, Spoils? of = null)
     {
         var house = Open();
         var lot = new Lot
         {
             Id = ++house.LastId, GoodsId = goods.Id, Count = (ushort)goods.Count, Expire = goods.Expire, Seller = seller,
             Price = Rules.Row<SysAuctionVo>(goods.Id)!.opening_bid * (uint)goods.Count, Opens = opens, Ends = opens + lasts,
-            Spoils = of?.Id ?? 0, Guild = of?.Guild ?? 0,
+            Spoils = of?.Id ?? 0, Guild = guild,
         };
         house.Lots.Add(lot);
         Expect(lot);
@@ -177,7 +177,8 @@ public sealed partial class AuctionHouse : PracticeFeature
     ushort Sell(Hero hero, Request_71_4 wish)
     {
         if (!hero.HasOpen(Function)) return Recycling.Refused.IsClosed;
-        if (wish.kind != Market) return Refused.NoGuild;
+        ulong guild = wish.kind == Market ? 0 : GuildOf(hero);
+        if (wish.kind != Market && guild == 0) return Refused.NoGuild;
         if (hero.Goods.Bag.Find(wish.id) is not { } item || wish.count == 0) return ResultCodes.NotOffered;
         if (!item.CanAuction || hero.Goods.HasExpired(item) || Rules.Row<SysAuctionVo>(item.GoodsId) is not { } row) return Refused.NotForAuction;
         if (World.IsAhead(item.Traded + MayNotSell, MayNotSell)) return Refused.BoughtLately;
@@ -185,7 +186,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         if (Open().Lots.Count(lot => lot.Seller == hero.Id) >= StallSize) return Refused.StallIsFull;
         var goods = item.Some(wish.count);
         if (hero.Goods.Take(goods) is var code and not ResultCodes.Done) return code;
-        Interest(List(hero.Id, goods, World.Timestamp, OnSale));
+        Interest(List(hero.Id, goods, World.Timestamp, OnSale, guild));
         return ResultCodes.Done;
     }
 
@@ -251,7 +252,7 @@ public sealed partial class AuctionHouse : PracticeFeature
 
     void End(Lot lot, uint time)
     {
-        if (lot.Guild != 0 && lot.Bidder == 0) OfferToAll(lot, time);
+        if (lot is { Guild: not 0, Spoils: not 0, Bidder: 0 }) OfferToAll(lot, time);
         // A dealer takes what is left of a guild's spoils.
         else if (lot.Bidder != 0 || lot.Spoils != 0) Sold(World.Heroes.Find(lot.Bidder), lot, lot.Price, boughtOut: false, time);
         else if (Close(lot) && World.Heroes.Find(lot.Seller) is { } seller)
