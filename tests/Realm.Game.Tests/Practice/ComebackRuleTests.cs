@@ -110,6 +110,20 @@ public sealed class ComebackRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_welcome_that_ended_while_nobody_was_there_is_settled_before_the_next()
+    {
+        Grown();
+        World.Console.Run("away 200");
+        var mira = Enter("Mira");
+        Assert.DoesNotContain(mira.Welcome, line => line.Contains("From the pillow"));
+        World.Console.Run("away 600");
+        mira = Enter("Mira");
+        Assert.Single(mira.Welcome, line => line.Contains("From the pillow"));
+        Assert.Equal((0, ClaimedAlready, NotYet), (Code(mira, Module_29.write_29_60(10001, 1, 1)), Code(mira, Module_29.write_29_60(10001, 1, 1)),
+            Code(mira, Module_29.write_29_60(10001, 2, 1))));
+    }
+
+    [Fact]
     public void What_recharges_have_earned_is_claimed_once_or_comes_by_letter()
     {
         var mira = Grown();

@@ -59,6 +59,8 @@ sealed class Homecomings : PracticeFeature
         if (IsOn(hero)) Send(hero);
         if (away < TimeSpan.FromDays(LongAway) || !hero.HasOpen(Functions.Rewards) || IsOn(hero)) return;
         var welcome = hero.State<Welcome>();
+        // The last one may have ended while nobody was there.
+        if (welcome.Ends != 0) SendUnclaimed(hero);
         (welcome.LeftAt, welcome.Began, welcome.Level) = (World.Timestamp - (uint)away.TotalSeconds, World.Timestamp, hero.Level);
         (welcome.Ends, welcome.Came) = (World.Timestamp + SecondsItLasts, 0);
         (welcome.Paid, welcome.ClaimedForComing, welcome.ClaimedForPaying) = ([], [], []);
