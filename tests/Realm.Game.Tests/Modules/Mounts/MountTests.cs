@@ -43,6 +43,10 @@ public sealed class MountTests : CaseTest
         Seconds(0.3f);
         Assert.Equal("Moonlight", stable.Text("go_mount/name/name"));
         Assert.Same(model, stable.Node("go_mount/go_Model").Get<TurningModel>()!.Display);
+        // A press on the kind that is shown leads back to the mount that it begins with.
+        stable.Tap("go_list/btn_cLv_1");
+        Seconds(0.3f);
+        Assert.Equal("Clover", stable.Text("go_mount/name/name"));
     }
 
     [Fact]

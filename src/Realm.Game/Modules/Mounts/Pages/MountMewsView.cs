@@ -33,8 +33,6 @@ public sealed class MountMewsView : BaseView<MountMewsView>
     uint curSelectMountId;
     /// <summary>The mount whose model stands there: the list is built anew at every change of the bag, and the model must not flicker.</summary>
     uint standing;
-    /// <summary>The kind is being chosen by the opening, which has chosen the mount too.</summary>
-    bool first = true;
     bool scrollsToChosen;
     List<SysMount> cacheList = [];
 
@@ -51,8 +49,8 @@ public sealed class MountMewsView : BaseView<MountMewsView>
     public override void Init()
     {
         go_child.Add<MountMewsAttrTipsView>();
-        btn_cLv_1.onChange = on => { if (on) ShowKind(MountMode.ByPower); };
-        btn_cLv_2.onChange = on => { if (on) ShowKind(MountMode.ByItem); };
+        OnPress(btn_cLv_1, MountMode.ByPower);
+        OnPress(btn_cLv_2, MountMode.ByItem);
         (btn_use.onClick, btn_all.onClick) = (OnClickUse, _ => MountMewsAttrTipsView.Instance.OpenView(OnSumShown));
         go_skill.Find("icon")!.GetOrAdd<Button>().onClick = _ => go_tips.Active = true;
         go_tips.Find("close")!.Get<Button>()!.onClick = _ => HideTips();
@@ -66,8 +64,9 @@ public sealed class MountMewsView : BaseView<MountMewsView>
         ShowDots();
         var mount = Chosen ?? Mode.AllMounts.Find(IsDue) ?? MountMode.MountOf(Mode.CurUsedMount()) ?? Mode.AllMounts.FirstOrDefault();
         if (mount == null) return;
-        (curSelectMountId, first) = (mount.id, true);
-        (MountMode.KindOf(mount) == MountMode.ByPower ? btn_cLv_1 : btn_cLv_2).ForceOn();
+        int kind = MountMode.KindOf(mount);
+        (kind == MountMode.ByPower ? btn_cLv_1 : btn_cLv_2).value = true;
+        ShowKind(kind, mount);
     }
 
     public override void DataUpdated(object sender, int code)
@@ -87,11 +86,18 @@ public sealed class MountMewsView : BaseView<MountMewsView>
 
     // ---- the list
 
-    void ShowKind(int kind)
+    /// <summary>A press on the kind that is shown already leads back to its first mount, so the change of the tab alone does not do.</summary>
+    void OnPress(UIToggle tab, int kind)
+    {
+        var touch = tab.Owner.GetOrAdd<UIWidgetContainer>();
+        (touch.NotNotifyClickStatic, touch.onClick) = (true, _ => ShowKind(kind));
+    }
+
+    void ShowKind(int kind, SysMount? chosen = null)
     {
         cacheList = Mode.AllMounts.FindAll(mount => mount.qlty == kind);
-        if (!first) curSelectMountId = (cacheList.Find(IsDue) ?? cacheList.FirstOrDefault())?.id ?? 0;
-        (first, scrollsToChosen) = (false, true);
+        curSelectMountId = (chosen ?? cacheList.Find(IsDue) ?? cacheList.FirstOrDefault())?.id ?? 0;
+        scrollsToChosen = true;
         scroll.ResetPosition();
         BuildList();
     }
@@ -182,7 +188,7 @@ public sealed class MountMewsView : BaseView<MountMewsView>
 
     public override void HandleBeforeCloseView()
     {
-        (first, curSelectMountId, standing) = (true, 0, 0);
+        (curSelectMountId, standing) = (0, 0);
         HideTips();
         MountMewsAttrTipsView.Instance.CloseView();
         grid.Owner.RecycleGFLoader();
