@@ -72,9 +72,14 @@ public sealed class GuildAssistItem : UIEntry<PGuildAssist>
         if (call.roleId == MeVo.instance.Id) return "GuildAssistView_1600";
         if (type == GuildAssistType.dig && call.Number(1) == MeVo.instance.Id) return "GuildAssistView_1700";
         if (MapParser.Instance.IsBabelTower) return type == GuildAssistType.miners ? null : "GuildAssistView_1800";
-        if (type is not (GuildAssistType.adventure or GuildAssistType.secretArea) && GuildAssistMode.Instance.GetAssistTime(type) <= 0)
-            return "GuildAssistView_2000";
-        return call.state == GuildAssistMode.UnderWay ? "GuildAssistView_2100" : null;
+        bool spent = GuildAssistMode.Instance.GetAssistTime(type) <= 0;
+        return type switch
+        {
+            // The player is asked instead.
+            GuildAssistType.adventure when spent => null,
+            _ when spent => "GuildAssistView_2000",
+            _ => call.state == GuildAssistMode.UnderWay ? "GuildAssistView_2100" : null,
+        };
     }
 
     static void JoinTeam(PGuildAssist call) => TeamControl.Instance.ApplyTeam((uint)call.Number(1));

@@ -53,7 +53,8 @@ public sealed class GuildDonateView : BaseView<GuildDonateView>
         m_itemContainer.Show(m_thisGoods.goodsId);
         m_name.text = (GoodsConst.IsEquip(m_thisGoods.goodsId) ? BaseDataMgr.instance.getEquipVo(m_thisGoods.goodsId)?.name
             : BaseDataMgr.instance.getGoodsVo(m_thisGoods.goodsId)?.name) ?? "";
-        select.Show(1, Most, 0);
+        // What one costs is to be seen, also when the score does not reach it.
+        select.Show(1, Math.Max(1, Most), 0);
         UpdateNeedScore();
     }
 

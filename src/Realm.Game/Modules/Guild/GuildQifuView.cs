@@ -8,6 +8,7 @@ public sealed class GuildQifuView : BaseView<GuildQifuView>
     public override string url => "UI/Guild/GuildQifu.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
+    public override bool CanCloseByMask => true;
     public override int panelID => Function.GuildPrayer;
 
     [Child("info/1")] SceneObject first;

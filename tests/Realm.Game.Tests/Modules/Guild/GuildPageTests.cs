@@ -280,6 +280,15 @@ public sealed class GuildPageTests : CaseTest
     }
 
     [Fact]
+    public void One_can_be_asked_for_without_the_score()
+    {
+        var window = Show(Write("GuildDonateView", "include guild\nreply 31/51 GuildStorageInfo score:0\nopen GuildDonateView.InitOpenView 2 {id:9 goodsId:1022 count:6}"));
+        Sent.Clear();
+        window.Tap("btn_confirm");
+        Assert.Equal([Hex(Module_31.write_31_70([new() { key = 9, val = 1 }]))], Sent);
+    }
+
+    [Fact]
     public void The_conditions_begin_with_the_guilds_own_and_are_sent()
     {
         var window = Show(Write("GuildManageView", "include guild\nset GuildMode.MyGuildInfo.other.lvlLimit 35\nopen GuildManageView"));
