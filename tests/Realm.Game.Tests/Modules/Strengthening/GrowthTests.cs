@@ -112,6 +112,16 @@ public sealed class GrowthTests : CaseTest
     }
 
     [Fact]
+    public void All_spare_pieces_that_are_added_at_once_have_one_price()
+    {
+        var page = Show("awakenView");
+        page.Tap("material/autoTog");
+        page.Tap("material/successRate/btn_bag");
+        page.Tap("itemList/btn_autoAdd");
+        Assert.Equal(2, Count(Quote));
+    }
+
+    [Fact]
     public void What_cannot_be_bought_switches_the_toggle_off_after_a_countdown()
     {
         Show("EquipSynthesisView", "refused");

@@ -187,7 +187,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
     void LeadOn(PGoods goods, SysEquipVo row)
     {
         var from = GetPos();
-        // The others wait for the next opening.
+        // What else waits in the queue is not lost with it.
         Forget(goods);
         curGoods = null;
         CloseView();

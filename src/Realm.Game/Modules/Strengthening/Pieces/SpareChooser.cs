@@ -27,14 +27,13 @@ public sealed class SpareChooser<E, T>(UIGrid grid, List<T> chosen, int leastCel
     public void TickAll(List<T> things)
     {
         chosen.Clear();
-        onChange?.Invoke();
         foreach (var thing in things)
         {
             if (isEnough?.Invoke() == true) break;
             chosen.Add(thing);
-            onChange?.Invoke();
         }
         Show(things);
+        onChange?.Invoke();
     }
 
     void Toggle(T thing)

@@ -35,7 +35,10 @@ public sealed class awakenView : SparesPage<awakenView>
     SysEquipVo? curMainEquipVo;
     /// <summary>The next level; none when the piece cannot have one.</summary>
     SysEquipAwaken? curAwakenVo;
-    uint curSuccessRate;
+
+    uint OwnRate => curAwakenVo?.suc ?? 0;
+    uint AddedRate => (uint)selectEquip.Sum(spare => (long)ChanceOf(spare));
+    uint curSuccessRate => Math.Min(OwnRate + AddedRate, Certain);
 
     protected override string SetWord => "awakenView_300";
     protected override Dictionary<byte, bool> Dots => Growth.showAwakenTips;
@@ -123,13 +126,11 @@ public sealed class awakenView : SparesPage<awakenView>
 
     void UpdateSuccessRate()
     {
-        uint own = curAwakenVo?.suc ?? 0, added = (uint)selectEquip.Sum(spare => (long)ChanceOf(spare));
-        curSuccessRate = Math.Min(own + added, Certain);
         bool bought = autoTog.IsBuyAuctionItem, certain = bought || IsMaxSuccessRate();
         string color = certain ? "[00cc2d]" : "[fff5df]";
         lab_successRate.text = $"{color}{Word("awakenView_1100")}{(bought ? Percent : curSuccessRate / Percent)}%";
         btnBagEffect.Show(BagSpark, !certain && ic_cost.IsEnough);
-        lab_ItemListDesc.text = Word("awakenView_1200", selectEquip.Count, own / Percent, added / Percent);
+        lab_ItemListDesc.text = Word("awakenView_1200", selectEquip.Count, OwnRate / Percent, AddedRate / Percent);
     }
 
     // ---- awakening
