@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 
 public sealed class WorkshopRuleTests : PracticeTest
 {
-    const uint Armour = 101100102, Crest = 400010004, GildedCrest = 400010005;
+    const uint Armour = 101100102, Crest = 400010004, GildedCrest = 400010005, Novice = 120001, Adept = 120002;
     const int NotRecyclable = 41421, Gone = 41422, IsClosed = 41423, NeedsEarlierSuit = 41425;
 
     readonly Player mira;
@@ -61,5 +61,17 @@ public sealed class WorkshopRuleTests : PracticeTest
         Answers(0, Module_5.write_5_27(4001, 1, true));
         var worn = mira.Hero.Goods[Stores.Badges].Items.Single();
         Assert.Equal((GildedCrest, 40u), (worn.GoodsId, (uint)worn.Growth![1]));
+    }
+
+    [Fact]
+    public void A_worn_contract_counts_for_a_better_one_which_takes_its_place()
+    {
+        World.Console.Run("level 60");
+        mira.Ask(Module_5.write_5_59(Give(Novice)));
+        Give(Novice);
+        Give(Money.Gold, 5000);
+        Answers(0, Module_5.write_5_27(6001, 1, true));
+        Assert.Contains($"goodsId:{Adept} ", mira.Ask(Module_153.write_153_1())[^1]);
+        Assert.Equal((0u, 0u), (mira.Hero.Goods.Count(Novice), mira.Hero.Goods.Count(Adept)));
     }
 }

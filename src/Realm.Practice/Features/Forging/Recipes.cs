@@ -1,8 +1,8 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// Makes goods of goods. Badges, inherited pieces and guardians are taken from the body when the bag has too few; what they become is put
-/// on.
+/// Makes goods of goods. Badges, inherited pieces, guardians and deeds are taken from the body when the bag has too few; what they become is
+/// put on.
 /// </summary>
 sealed class Recipes : PracticeFeature
 {
@@ -53,7 +53,7 @@ sealed class Recipes : PracticeFeature
         foreach (var material in Goods.From(recipe.formula))
         {
             ulong need = material.Count * wish.num;
-            foreach (byte store in (byte[])[Store.Badges, Store.Inherited, Guardians.Worn])
+            foreach (byte store in (byte[])[Store.Badges, Store.Inherited, Guardians.Worn, SpriteDeeds.Worn])
                 foreach (var piece in hero.Goods[store].Items.Where(item => item.GoodsId == material.Id))
                 {
                     if (need <= hero.Goods.Count(material.Id)) break;
@@ -69,6 +69,7 @@ sealed class Recipes : PracticeFeature
         foreach (var (piece, store) in worn)
         {
             if (store == Guardians.Worn) Other<Guardians>().GiveUp(hero, piece);
+            else if (store == SpriteDeeds.Worn) Other<SpriteDeeds>().GiveUp(hero, piece);
             else hero.Goods.Remove(piece, store);
         }
         hero.Goods.Trade(costs, [new(target, (ulong)made)]);
@@ -80,6 +81,7 @@ sealed class Recipes : PracticeFeature
             var old = worn[0].Piece;
             (heir.Growth, heir.LevelsLearnt, heir.Lessons) = (old.Growth, old.LevelsLearnt, old.Lessons);
             if (worn[0].Store == Guardians.Worn) Other<Guardians>().Follow(hero, heir);
+            else if (worn[0].Store == SpriteDeeds.Worn) Other<SpriteDeeds>().PutOn(hero, heir.Id);
             else Other<Equipment>().PutOn(hero, heir);
         }
         hero.Remeasure();

@@ -12,7 +12,7 @@ sealed class SpriteDeeds : PracticeFeature
     }
 
     /// <summary>The store of the worn deeds. The cell is the set, from 1 on.</summary>
-    const byte Worn = 110;
+    public const byte Worn = 110;
     const uint Function = 463, Prices = 4806, Rates = 1081, Sprites = 100;
     const int Deed = 52, OfSprite = 2, Experience = 1;
 
@@ -68,7 +68,7 @@ sealed class SpriteDeeds : PracticeFeature
     // ---- wearing
 
     /// <summary>It takes the place of a lesser one of its type, or a set that has none.</summary>
-    ushort PutOn(Hero hero, uint id)
+    public ushort PutOn(Hero hero, uint id)
     {
         if (hero.Goods.Bag.Find(id) is not { } item || Rules.Row<SysItemVo>(item.GoodsId) is not { type: Deed, subtype: OfSprite } row
             || ElfOf(item) is not { } elf) return ResultCodes.NotOffered;
@@ -102,6 +102,13 @@ sealed class SpriteDeeds : PracticeFeature
         hero.Goods.PutBack(item, bag.FreeCells().First());
         Changed(hero);
         return ResultCodes.Done;
+    }
+
+    /// <summary>Takes a worn deed away, because something is made of it.</summary>
+    public void GiveUp(Hero hero, Item deed)
+    {
+        hero.Goods[Worn].Items.Remove(deed);
+        Changed(hero);
     }
 
     // ---- what it counts for
