@@ -83,5 +83,9 @@ public sealed class CampfireRuleTests : PracticeTest
         mira.Received();
         World.Console.Run("fire 12");
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 142/9 ") && line.Contains("\"Mira\""));
+        // The others can still look at the ranking when somebody of it has left the guild.
+        var bert = Come("Bert");
+        mira.Ask(Module_31.write_31_4());
+        Assert.DoesNotContain("\"Mira\"", Assert.Single(bert.Ask(Module_142.write_142_9()), line => line.StartsWith("reply 142/9 ")));
     }
 }

@@ -74,7 +74,11 @@ sealed partial class Campfire : PracticeFeature
         When<GuildJoined>(joined => Tell(joined.Hero));
         When<GuildLeft>(left =>
         {
-            Tonight.Parties.GetValueOrDefault(left.Guild)?.Parts.Remove(left.Hero.Id);
+            if (Tonight.Parties.GetValueOrDefault(left.Guild) is { } party)
+            {
+                party.Parts.Remove(left.Hero.Id);
+                party.Ranking?.Remove(left.Hero.Id);
+            }
             if (Burns) TellEnd(left.Hero);
         });
         When<GuildEnded>(ended => Tonight.Parties.Remove(ended.Guild));

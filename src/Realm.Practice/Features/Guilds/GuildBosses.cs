@@ -103,7 +103,12 @@ sealed class GuildBosses : PracticeFeature
         });
         // Clients light their dots by nothing else.
         When<GuildJoined>(joined => joined.Hero.Send(Info(joined.Hero)));
-        When<GuildLeft>(left => left.Hero.Send(Info(left.Hero)));
+        When<GuildLeft>(left =>
+        {
+            // Whoever fights on for another guild is not paid by both.
+            Now.Bands.GetValueOrDefault(left.Guild)?.Fighters.Remove(left.Hero.Id);
+            left.Hero.Send(Info(left.Hero));
+        });
         When<GuildEnded>(ended => Now.Bands.Remove(ended.Guild));
         When<BeastHurt>(news =>
         {
@@ -247,6 +252,7 @@ sealed class GuildBosses : PracticeFeature
     ushort Cheer(Hero hero)
     {
         if (!IsAwake || hero.Place?.Map != Arena) return Refused.Asleep;
+        if (Guilds.GuildOf(hero) == 0) return Refused.NoGuild;
         var band = BandOf(Guilds.GuildOf(hero));
         byte before = Now.Cheers.GetValueOrDefault(hero.Id);
         if (before >= CheersEach) return Refused.CheeredEnough;
