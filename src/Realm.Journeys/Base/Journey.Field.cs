@@ -6,7 +6,7 @@ namespace Realm.Journeys;
 // In the world: walk, travel, click somebody and fight.
 public abstract partial class Journey
 {
-    const string Attack = "skillbtns/container/jineng/btn_bigjineng", Skill = "skillbtns/container/jineng/btn_jineng";
+    const string Attack = "skillbtns/container/jineng/btn_bigjineng", Talks = "skillbtns/container/jineng/btn_xiaoxi", Skill = "skillbtns/container/jineng/btn_jineng";
 
     const float WidestCircle = 4.4f;
 
@@ -24,7 +24,7 @@ public abstract partial class Journey
     protected static bool Stands() => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene
         && !MapMode.Instance.IsFirstInToScene && !StartLoadingView.Instance.IsOpened;
 
-    protected static bool SeesButtons() => MainView.Instance.gameObject.Alive() && Screen.Shows(Attack);
+    protected static bool SeesButtons() => MainView.Instance.gameObject.Alive() && (Screen.Shows(Attack) || Screen.Shows(Talks));
 
     /// <summary>Waits until the hero stands on a map and the main screen is there.</summary>
     protected void Arrive(uint map)

@@ -18,6 +18,12 @@ public sealed class SideQuest : QuestJourney
         ClickQuest(Errands);
         Talk("Warden Elsa", "the first bun");
         Expect(() => Quests.GetTaskVoByType(Errands)!.NpcTalkNum, 1u);
+        Until(() => AppMap.Instance.NearestNpc != null && SeesButtons(), "the main screen is back beside her");
+        // A click too many at the end of a talk hits nothing.
+        Wait(1);
+        Screen.Named("btn_xiaoxi").Tap();
+        See("Eyes open, traveller", Anywhere);
+        Picture("beside one of the locals the attack button talks");
 
         SignInAnew();
         window = OpenQuests();

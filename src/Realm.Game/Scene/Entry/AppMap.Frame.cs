@@ -60,8 +60,7 @@ public partial class AppMap
     public float CheckNpcDistance()
     {
         const float reach = 1.3f, longest = 2;
-        if (me == null || MapParser.Instance.MapId is not (43001 or MapTypeConst.FirstCityMap or MapTypeConst.ChangeJob2MainMap or MapTypeConst.Guild_MAP)
-            && !MapParser.Instance.IsMiningWarMap) return longest;
+        if (me == null || MapParser.Instance is { MapId: not (43001 or MapTypeConst.ChangeJob2MainMap or MapTypeConst.Guild_MAP), IsTown: false, IsMiningWarMap: false }) return longest;
         NearestNpc = null;
         float nearest = float.MaxValue;
         if (Near(NpcDisplayList) || Near(serverNpcList))

@@ -126,6 +126,8 @@ public sealed partial class MapParser
     // Of the current map, loaded or not
     /// <summary>The map of the introduction.</summary>
     public bool IsFirstMap => MapId == IntroductionMap;
+    /// <summary>Where everybody meets; which of the two there is depends on the tables.</summary>
+    public bool IsTown => MapId is MapTypeConst.FirstCityMap or MapTypeConst.MajorCity;
     public bool isChangeJobStageOne => MapId is MapTypeConst.ChangeJob2StageOneMap_1 or MapTypeConst.ChangeJob2StageOneMap_2
         or MapTypeConst.ChangeJob2StageOneMap_3 or MapTypeConst.ChangeJob2StageOneMap_4;
     public bool isSecondChangeJobMainMap => MapId == MapTypeConst.ChangeJob2MainMap;

@@ -15,15 +15,13 @@ public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
 
     static TaskModel Quests => TaskModel.Instance;
     static TeamMode Team => TeamMode.Instance;
-    /// <summary>Under either of its numbers: some worlds lead to the second when the first is asked for.</summary>
-    static bool IsInTown => MapParser.Instance.MapId is MapTypeConst.FirstCityMap or MapTypeConst.MajorCity;
 
     public void UpdateTeamTaskInfo(TeamDungeonTaskInfoMsg_49_23 msg)
     {
         (TeamTaksNum, TeamTaskMaxNum) = (msg.curTimes, msg.totalTimes);
         // A quest that no table knows is none.
         Quests.TeamTask = BaseDataMgr.instance.GetDataById<SysTeamTask>(msg.taskId) == null ? null : new() { TaskId = msg.taskId };
-        if (IsInTown && Quests.TeamTask != null)
+        if (MapParser.Instance.IsTown && Quests.TeamTask != null)
         {
             if (Team.Members.Count <= 1) MessageManager.Show(Word("BloodTaskMode_100"));
             else if (Team.IsLeader())
