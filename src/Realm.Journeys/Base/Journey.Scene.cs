@@ -159,16 +159,17 @@ public abstract partial class Journey
             if (FadeView.Instance.IsOpened || EquipPutOnView.Instance.FindChild("anchor") is not { ActiveInTree: true }) continue;
             else if (CommonNewItemsAlertView.Instance.IsOpened) Close<CommonNewItemsAlertView>();
             else if (GoodsMindUseView.Instance is { IsOpened: true } offer && offer.FindChild("anchor") is { ActiveInTree: true })
-                TurnDown(Opened<GoodsMindUseView>());
+                TurnDown(static () => GoodsMindUseView.Instance.gameObject);
             else if (EquipPutOnView.Instance.curGoods is { } piece && (piece.type != 1 || piece.canAuction != 0))
-                TurnDown(Opened<EquipPutOnView>());
+                TurnDown(static () => EquipPutOnView.Instance.gameObject);
 
-        // Somebody may have begun to talk meanwhile, or a gift has come.
-        static void TurnDown(UIHand offer)
+        // Somebody may have begun to talk meanwhile, a gift has come, or the offer has gone by itself.
+        void TurnDown(Func<SceneObject?> offer)
         {
+            Frames(2 * Settling);
             if (NpcDialogView.Instance.IsOpened) return;
             if (RoleLevelGiftView.Instance.IsOpened) Press(Key.Escape);
-            else offer.Tap("anchor/btn_close");
+            else if (offer() is { } card) new UIHand(card).Tap("anchor/btn_close");
         }
     }
 }
