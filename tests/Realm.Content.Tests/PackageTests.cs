@@ -62,6 +62,29 @@ public sealed class PackageTests
         Assert.Equal("model/slime.txt", package.FindAsset("Model/Slime.assetbundle"));
     }
 
+    [Fact]
+    public void Models_that_move_alike_share_their_movements_and_nothing_else()
+    {
+        ModelData Read() => Package.Read(Sample(), "model/slime").Load<ModelData>();
+        var (first, second) = (Read(), Read());
+        Assert.Same(first.Clips[0].Tracks[0], second.Clips[0].Tracks[0]);
+        first.Clips[0].Events = [];
+        Assert.Single(second.Clips[0].Events);
+    }
+
+    [Fact]
+    public void Sprites_are_read_from_the_file_that_was_opened_also_when_an_update_takes_its_place()
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName, path = Path.Combine(folder, "a.assetbundle");
+        File.WriteAllBytes(path, Sample());
+        var atlas = Package.Open(path).Load<AtlasData>("model/slime.atlas");
+        File.WriteAllText(path + ".new", "something else");
+        File.Move(path + ".new", path, overwrite: true);
+        atlas.TryGet("one", out var sprite);
+        Assert.Equal([1, 2, 3, 4], ((PackedSprites)atlas.Picture).Cut(sprite).Pixels);
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

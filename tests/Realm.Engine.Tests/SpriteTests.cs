@@ -25,7 +25,7 @@ public sealed class SpriteTests
         }
         // The third lies where the first does, as a second name of it.
         SpriteData[] sprites = [new("all", 0, 0, Side, Side), new("part", 31, 17, 40, 23), new("same", 0, 0, Side, Side), new("dot", 9, 9, 1, 1), new("none", 0, 0, 0, 0)];
-        var packed = new PackedSprites(Side, Side, MemoryMarshal.AsBytes(pixels.AsSpan()), sprites);
+        var packed = PackedSprites.Of(Side, Side, MemoryMarshal.AsBytes(pixels.AsSpan()), sprites);
         foreach (var sprite in sprites)
         {
             var cut = MemoryMarshal.Cast<byte, uint>(packed.Cut(sprite).Pixels.AsSpan());

@@ -3,11 +3,17 @@ using NVorbis;
 
 namespace Realm.Engine.Packages;
 
-/// <summary>What an entry of a package holds. The numbers are stored: never change one.</summary>
-public enum AssetKind : byte { File = 1, Picture = 2, Atlas = 3, Model = 4, Sound = 5 }
+/// <summary>What an entry of a package holds. The numbers are stored: never change one. 3 was an atlas that had to be unpacked as a whole.</summary>
+public enum AssetKind : byte { File = 1, Picture = 2, Model = 4, Sound = 5, Atlas = 6 }
 
-/// <summary>Fetches a part of an asset's bytes once more.</summary>
-delegate byte[] PartReader(int start, int length);
+/// <summary>Fetches parts of an asset's bytes once more.</summary>
+interface IAssetParts
+{
+    /// <summary>All of it is checked first: for few large parts.</summary>
+    byte[] Read(int start, int length);
+    /// <summary>For many small ones, of an asset that was stored as it is.</summary>
+    IStoredBytes From(int start);
+}
 
 /// <summary>Turns each kind of asset into bytes and back.</summary>
 static class AssetCodec
@@ -35,15 +41,15 @@ static class AssetCodec
         }
     }
 
-    public static object Read(AssetKind kind, string name, ReadOnlySpan<byte> bytes, PartReader readAgain)
+    public static object Read(AssetKind kind, string name, ReadOnlySpan<byte> bytes, IAssetParts parts)
     {
         var from = new DataReader(bytes);
         return kind switch
         {
             AssetKind.File => new FileData(name, from.Array<byte>()),
-            AssetKind.Picture => ReadPicture(ref from, readAgain),
-            AssetKind.Atlas => ReadAtlas(ref from),
-            AssetKind.Model => ReadModel(ref from, readAgain),
+            AssetKind.Picture => ReadPicture(ref from, parts),
+            AssetKind.Atlas => ReadAtlas(ref from, parts),
+            AssetKind.Model => ReadModel(ref from, parts),
             AssetKind.Sound => ReadSound(name, ref from),
             _ => throw new InvalidDataException($"kind {kind} is unknown"),
         };
@@ -59,12 +65,12 @@ static class AssetCodec
         to.Array<byte>(picture.Pixels);
     }
 
-    static PictureData ReadPicture(ref DataReader from, PartReader readAgain)
+    static PictureData ReadPicture(ref DataReader from, IAssetParts parts)
     {
         var (name, width, height, repeat, smooth) = ReadMeasures(ref from);
         var pixels = ReadPixels(ref from, width, height);
         int length = pixels.Length, start = from.At - length;
-        return new(width, height, () => readAgain(start, length), Platform.Renderer.ShowsPictures ? pixels.ToArray() : null)
+        return new(width, height, () => parts.Read(start, length), Platform.Renderer.ShowsPictures ? pixels.ToArray() : null)
         {
             Name = name, Repeat = repeat, Smooth = smooth,
         };
@@ -80,34 +86,48 @@ static class AssetCodec
             ? pixels : throw new InvalidDataException($"its picture of {width} × {height} has {pixels.Length} bytes");
     }
 
+    /// <summary>Its sprites come last, so that each can be read by itself.</summary>
     static void WriteAtlas(AtlasData atlas, DataWriter to)
     {
+        var picture = (PictureData)atlas.Picture;
+        var (bytes, lengths) = PackedSprites.Pack(picture.Width, picture.Pixels, atlas.Sprites);
         to.Text(atlas.Name);
         to.Float(atlas.PixelsPerUnit);
-        WritePicture((PictureData)atlas.Picture, to);
+        to.Text(picture.Name);
+        to.Int(picture.Width);
+        to.Int(picture.Height);
         to.Int(atlas.Sprites.Count);
         foreach (var sprite in atlas.Sprites)
         {
             to.Text(sprite.Name);
             to.Array<int>([sprite.X, sprite.Y, sprite.Width, sprite.Height, sprite.Left, sprite.Top, sprite.Right, sprite.Bottom]);
         }
+        to.Array<int>(lengths);
+        to.Array<byte>(bytes);
     }
 
-    static AtlasData ReadAtlas(ref DataReader from)
+    static AtlasData ReadAtlas(ref DataReader from, IAssetParts parts)
     {
         string name = from.Text();
         float scale = from.Float();
-        var (picture, width, height, _, _) = ReadMeasures(ref from);
-        var pixels = ReadPixels(ref from, width, height);
+        string picture = from.Text();
+        int width = from.Int(), height = from.Int();
         var sprites = new SpriteData[from.Count(8)];
         for (int i = 0; i < sprites.Length; i++)
         {
             string sprite = from.Text();
             var n = from.Array<int>();
             if (n.Length != 8) throw new InvalidDataException($"its sprite {sprite} is incomplete");
-            sprites[i] = new(sprite, n[0], n[1], n[2], n[3], n[4], n[5], n[6], n[7]);
+            var made = sprites[i] = new(sprite, n[0], n[1], n[2], n[3], n[4], n[5], n[6], n[7]);
+            if (made.X < 0 || made.Y < 0 || made.Width < 0 || made.Height < 0 || (long)made.X + made.Width > width || (long)made.Y + made.Height > height)
+                throw new InvalidDataException($"its sprite {sprite} lies outside the picture");
         }
-        return new(name, new PackedSprites(width, height, pixels, sprites) { Name = picture }, sprites) { PixelsPerUnit = scale };
+        var lengths = from.Array<int>();
+        int all = from.Bytes().Length;
+        if (lengths.Length != sprites.Length || lengths.Any(length => length < 0) || lengths.Sum(length => (long)length) != all)
+            throw new InvalidDataException("its sprites are incomplete");
+        var packed = new PackedSprites(width, height, sprites, lengths, parts.From(from.At - all)) { Name = picture };
+        return new(name, packed, sprites) { PixelsPerUnit = scale };
     }
 
     // Parts may share meshes and pictures: each is stored once and the parts name them by number.
@@ -155,7 +175,7 @@ static class AssetCodec
         foreach (var clip in model.Clips) WriteClip(clip, to);
     }
 
-    static ModelData ReadModel(ref DataReader from, PartReader readAgain)
+    static ModelData ReadModel(ref DataReader from, IAssetParts stored)
     {
         string name = from.Text();
         var nodes = new BoneData[from.Count(48)];
@@ -165,7 +185,7 @@ static class AssetCodec
             if (nodes[i].Parent >= i) throw new InvalidDataException($"its node {nodes[i].Name} comes before its parent");
         }
         var pictures = new PictureData[from.Count(14)];
-        for (int i = 0; i < pictures.Length; i++) pictures[i] = ReadPicture(ref from, readAgain);
+        for (int i = 0; i < pictures.Length; i++) pictures[i] = ReadPicture(ref from, stored);
         var meshes = new MeshData[from.Count(56)];
         for (int i = 0; i < meshes.Length; i++) meshes[i] = ReadMesh(ref from);
         var parts = new ModelPart[from.Count(24)];
@@ -236,15 +256,25 @@ static class AssetCodec
         }
     }
 
-    static ClipData ReadClip(ref DataReader from)
+    /// <summary>People of one build move alike: what their models have in common is kept once.</summary>
+    static readonly Common<ClipTrack> tracks = new();
+
+    static ClipTrack ReadTrack(ref DataReader from, string clip)
     {
-        string name = from.Text();
-        float length = from.Float();
-        bool loop = from.Bool();
-        var tracks = new ClipTrack[from.Count(28)];
-        for (int i = 0; i < tracks.Length; i++)
+        var rest = from.Rest;
+        from.Skip<byte>();
+        for (int channel = 0; channel < 3; channel++)
         {
-            var track = tracks[i] = new()
+            int times = from.Skip<float>(), keys = channel == 1 ? from.Skip<Quaternion>() : from.Skip<Vector3>();
+            if (times != keys) throw new InvalidDataException($"its clip {clip} has keys without times");
+        }
+        var bytes = rest[..(rest.Length - from.Left)];
+        return tracks.Get(bytes, Read);
+
+        static ClipTrack Read(ReadOnlySpan<byte> bytes)
+        {
+            var from = new DataReader(bytes);
+            return new()
             {
                 Node = from.Text(),
                 PositionTimes = from.Array<float>(),
@@ -254,10 +284,16 @@ static class AssetCodec
                 ScaleTimes = from.Array<float>(),
                 Scales = from.Array<Vector3>(),
             };
-            if (track.PositionTimes.Length != track.Positions.Length || track.RotationTimes.Length != track.Rotations.Length
-                || track.ScaleTimes.Length != track.Scales.Length)
-                throw new InvalidDataException($"its clip {name} has keys without times");
         }
+    }
+
+    static ClipData ReadClip(ref DataReader from)
+    {
+        string name = from.Text();
+        float length = from.Float();
+        bool loop = from.Bool();
+        var tracks = new ClipTrack[from.Count(28)];
+        for (int i = 0; i < tracks.Length; i++) tracks[i] = ReadTrack(ref from, name);
         var events = new ClipEvent[from.Count(16)];
         for (int i = 0; i < events.Length; i++) events[i] = new(from.Float(), from.Text(), from.Int(), from.Text());
         return new() { Name = name, Length = length, Loop = loop, Tracks = tracks, Events = events };

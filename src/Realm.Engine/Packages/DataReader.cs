@@ -13,6 +13,7 @@ ref struct DataReader(ReadOnlySpan<byte> data)
     readonly int length = data.Length;
 
     public readonly int Left => rest.Length;
+    public readonly ReadOnlySpan<byte> Rest => rest;
     /// <summary>How many bytes were read.</summary>
     public readonly int At => length - rest.Length;
 
@@ -49,6 +50,14 @@ ref struct DataReader(ReadOnlySpan<byte> data)
         var values = new T[count];
         Take(count * size).CopyTo(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
+    }
+
+    /// <summary>Passes over an array, and says how many it holds.</summary>
+    public int Skip<T>() where T : unmanaged
+    {
+        int size = Unsafe.SizeOf<T>(), count = Count(size);
+        Take(count * size);
+        return count;
     }
 
     public T Value<T>() where T : unmanaged => MemoryMarshal.Read<T>(Take(Unsafe.SizeOf<T>()));

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Microsoft.Win32.SafeHandles;
 
 namespace Realm.Engine.Packages;
 
@@ -15,14 +16,15 @@ public sealed class Package
 
     readonly byte[] bytes;
     readonly Entry[] entries;
-    readonly Func<Package> openAgain;
+    /// <summary>None for one that never was a file.</summary>
+    readonly string? path;
 
-    Package(string address, byte[] bytes, Entry[] entries, Func<Package>? openAgain)
+    Package(string address, byte[] bytes, Entry[] entries, string? path)
     {
         Address = address;
         this.bytes = bytes;
         this.entries = entries;
-        this.openAgain = openAgain ?? (() => this);
+        this.path = path;
         AssetNames = Array.ConvertAll(entries, entry => entry.Name);
     }
 
@@ -39,7 +41,7 @@ public sealed class Package
     public static Package Open(string path, string? address = null)
     {
         address ??= path;
-        try { return Read(File.ReadAllBytes(path), address, () => Open(path, address)); }
+        try { return Read(File.ReadAllBytes(path), address, path); }
         catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
         {
             throw new PackageException($"Package {address} is missing: no file {path}", error);
@@ -53,7 +55,7 @@ public sealed class Package
     /// <exception cref="PackageException">The bytes are no sound package.</exception>
     public static Package Read(byte[] bytes, string address) => Read(bytes, address, null);
 
-    static Package Read(byte[] bytes, string address, Func<Package>? openAgain)
+    static Package Read(byte[] bytes, string address, string? path)
     {
         try
         {
@@ -70,7 +72,7 @@ public sealed class Package
                 if (entry.Offset < 0 || entry.Stored < 0 || entry.Length < 0 || (long)entry.Offset + entry.Stored > bytes.Length)
                     throw new InvalidDataException($"{entry.Name} ends too early");
             }
-            return new(address, bytes, entries, openAgain);
+            return new(address, bytes, entries, path);
         }
         catch (InvalidDataException error) { throw new PackageException($"Package {address} is damaged: {error.Message}", error); }
     }
@@ -99,7 +101,7 @@ public sealed class Package
     }
 
     /// <exception cref="PackageException">The asset is missing or damaged.</exception>
-    public object Load(string name) => Find(name, entry => AssetCodec.Read(entry.Kind, entry.Name, Unpack(entry), PartsOf(entry.Name)));
+    public object Load(string name) => Find(name, entry => AssetCodec.Read(entry.Kind, entry.Name, Unpack(entry), new Parts(this, entry)));
 
     T Find<T>(string name, Func<Entry, T> read)
     {
@@ -114,16 +116,21 @@ public sealed class Package
         }
     }
 
-    /// <summary>The file is opened anew, since an asset must not keep a whole package in memory.</summary>
-    PartReader PartsOf(string name)
+    /// <summary>A file is opened anew, since an asset must not keep a whole package in memory.</summary>
+    sealed class Parts(Package package, Entry entry) : IAssetParts
     {
-        var open = openAgain;
-        return (start, length) =>
+        readonly Func<Package> open = package.path is { } path ? ReadingAgain(path, package.Address) : () => package;
+        readonly string? file = package.path;
+        readonly (string Name, bool Packed, int Offset, int Length) entry = (entry.Name, entry.Packed, entry.Offset, entry.Length);
+
+        static Func<Package> ReadingAgain(string path, string address) => () => Open(path, address);
+
+        public byte[] Read(int start, int length)
         {
             try
             {
                 var package = open();
-                return package.Find(name, entry => package.Unpack(entry).Slice(start, length).ToArray());
+                return package.Find(entry.Name, found => package.Unpack(found).Slice(start, length).ToArray());
             }
             catch (PackageException error)
             {
@@ -131,7 +138,26 @@ public sealed class Package
                 Log.Error(error.Message);
                 return new byte[length];
             }
-        };
+        }
+
+        public IStoredBytes From(int start) =>
+            file != null && !entry.Packed ? new FileBytes(file, entry.Offset + start) : new HeldBytes(Read(start, entry.Length - start));
+    }
+
+    /// <summary>The file stays open: an update that takes its place does not change what is read here.</summary>
+    sealed class FileBytes(string path, long offset) : IStoredBytes
+    {
+        readonly SafeFileHandle file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete, options: FileOptions.RandomAccess);
+
+        public void Read(int start, Span<byte> to)
+        {
+            for (int done = 0; done < to.Length;)
+            {
+                int read = RandomAccess.Read(file, to[done..], offset + start + done);
+                if (read == 0) throw new IOException($"{path} ends too early");
+                done += read;
+            }
+        }
     }
 
     ReadOnlySpan<byte> Unpack(Entry entry)

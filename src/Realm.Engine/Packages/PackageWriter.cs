@@ -24,7 +24,8 @@ public sealed class PackageWriter
             AssetCodec.Write(asset, data);
             // Music is more than half of all bytes and worth the time; other large things shrink nearly as well at once.
             var level = asset is not SoundData && data.Written.Length > 1 << 20 ? CompressionLevel.Fastest : CompressionLevel.Optimal;
-            var packed = asset is OggSound ? null : Pack(data.Written, level);
+            // Both are packed already, and of an atlas single parts are read.
+            var packed = asset is OggSound or AtlasData ? null : Pack(data.Written, level);
             bool smaller = packed != null && packed.Length < data.Written.Length * 0.9;
             var stored = smaller ? packed! : data.Written.ToArray();
             entries.Add(new(name, AssetCodec.KindOf(asset), smaller, 0, stored.Length, data.Written.Length, Package.Checksum(stored)));
