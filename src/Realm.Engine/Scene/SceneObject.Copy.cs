@@ -68,7 +68,17 @@ public sealed partial class SceneObject
             child.parentNode = null;
             child.Attach(this);
         }
-        whole.children.Clear();
+        whole.children = nobody;
+    }
+
+    /// <summary>No more copies are made of this template: it keeps in memory only what those that were made still lack.</summary>
+    public void Retire()
+    {
+        foreach (var child in children)
+        {
+            child.parentNode = null;
+            child.Retire();
+        }
     }
 
     SceneObject CopyNodes(ref bool hooks, bool isRoot = false)
@@ -93,7 +103,7 @@ public sealed partial class SceneObject
             copy.unbuilt = unbuilt ?? this;
             return copy;
         }
-        copy.children.Capacity = children.Count;
+        if (children.Count > 0) copy.children = new(children.Count);
         foreach (var child in children)
         {
             var twin = child.CopyNodes(ref hooks);

@@ -76,12 +76,13 @@ public sealed partial class SceneObject
     {
         get
         {
-            if (worldValid) return world;
+            if (worldValid) return place!.World;
             var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             local.Translation = localPosition;
-            world = parentNode == null ? local : local * parentNode.World;
+            place ??= new();
+            place.World = parentNode == null ? local : local * parentNode.World;
             worldValid = true;
-            return world;
+            return place.World;
         }
     }
 
@@ -154,6 +155,14 @@ public sealed partial class SceneObject
         if (way.LengthSquared() < 1e-10f) return;
         float flat = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
         Angles = new(MathF.Atan2(-way.Y, flat) / Degrees, MathF.Atan2(way.X, way.Z) / Degrees, 0);
+    }
+
+    /// <summary>For all that is hidden for long: its places are worked out anew when somebody asks.</summary>
+    internal void ForgetPlaces()
+    {
+        place = null;
+        worldValid = false;
+        foreach (var child in children) child.ForgetPlaces();
     }
 
     void Moved()

@@ -8,12 +8,21 @@ namespace Realm.Engine.Scene;
 /// </summary>
 public sealed partial class SceneObject
 {
-    readonly List<SceneObject> children = [];
+    /// <summary>Shared by all that have none, which are most.</summary>
+    static readonly List<SceneObject> nobody = [];
+
+    List<SceneObject> children = nobody;
     readonly List<Component> components = [];
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
     Vector3 localScale = Vector3.One;
-    Matrix4x4 world;
+    /// <summary>The place in the world, once somebody has asked for it.</summary>
+    sealed class Place
+    {
+        public Matrix4x4 World;
+    }
+
+    Place? place;
     bool worldValid;
 
     /// <summary>A new object at the top of the scene, or under a parent: position 0, no turn, scale 1, the parent's layer.</summary>
@@ -144,11 +153,17 @@ public sealed partial class SceneObject
     void Attach(SceneObject parent)
     {
         parentNode = parent;
-        parent.children.Add(this);
+        parent.AddChild(this);
         // A new object has nothing on it yet that could have looked for a group.
         if (children.Count > 0 || components.Count > 0) Platform.Scene.ShapeVersion++;
         Platform.Scene.TreeChanged(parent);
         RefreshActive();
+    }
+
+    void AddChild(SceneObject child)
+    {
+        if (children == nobody) children = [];
+        children.Add(child);
     }
 
     void Detach()
@@ -306,8 +321,13 @@ public sealed partial class SceneObject
         scope?.End();
         opening?.End();
         foreach (var component in components.ToArray()) End(component);
-        foreach (var child in children.ToArray()) child.End();
-        children.Clear();
+        foreach (var child in children.ToArray())
+        {
+            child.End();
+            // Whoever still knows a part of it keeps no more than that.
+            child.parentNode = null;
+        }
+        children = nobody;
     }
 
     public void DestroyChildren()

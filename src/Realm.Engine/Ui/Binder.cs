@@ -10,20 +10,27 @@ namespace Realm.Engine.Ui;
 public static class Binder
 {
     /// <summary>A field and what it wants of the layout.</summary>
-    public sealed record Binding(FieldInfo Field, string Path, bool Optional)
+    public sealed class Binding(FieldInfo field, string path, bool optional)
     {
-        public Type Type => Field.FieldType;
-        public string Owner => Field.DeclaringType!.Name;
+        // The field itself would keep everything in memory that was ever read about its class.
+        readonly nint handle = field.FieldHandle.Value;
+        readonly Type owner = field.DeclaringType!;
+
+        public FieldInfo Field => FieldInfo.GetFieldFromHandle(RuntimeFieldHandle.FromIntPtr(handle), owner.TypeHandle);
+        public string Path { get; } = path;
+        public bool Optional { get; } = optional;
+        public Type Type { get; } = field.FieldType;
+        public string Owner => owner.Name;
     }
 
     static readonly Dictionary<Type, Binding[]> known = [];
-    static readonly NullabilityInfoContext nullability = new();
 
     /// <summary>What a class wants, its own fields first, in the order in which they are written.</summary>
     public static IReadOnlyList<Binding> Of(Type type)
     {
         if (known.TryGetValue(type, out var bindings)) return bindings;
         var found = new List<Binding>();
+        var nullability = new NullabilityInfoContext();
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
             foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (field.GetCustomAttribute<ChildAttribute>() is { } child)

@@ -13,13 +13,6 @@ sealed class QuadList
         Count = RunCount = 0;
     }
 
-    /// <summary>Gives back its room as well.</summary>
-    public void Forget()
-    {
-        Clear();
-        (Corners, Runs) = ([], []);
-    }
-
     /// <summary>Room for one quad; the caller fills the corners: lower left, upper left, upper right, lower right.</summary>
     public Span<QuadVertex> Add(Picture? picture)
     {

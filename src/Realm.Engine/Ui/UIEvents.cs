@@ -332,7 +332,7 @@ public static class UIEvents
 
     static void Type(InputFrame input)
     {
-        if (selectedObject is { ActiveInTree: false }) selectedObject = null;
+        if (selected is { ActiveInTree: false }) selectedObject = null;
         var target = selectedObject;
         Platform.Input.KeysTaken = target?.Get<UIInput>() is { IsActiveAndEnabled: true };
         if (target == null || !enabled) return;

@@ -28,7 +28,8 @@ public enum LabelAlignment { Automatic, Left, Center, Right }
 /// <summary>A text. Its size is known as soon as it is set.</summary>
 public sealed class UILabel : UIWidget
 {
-    readonly TextLayout layout = new();
+    TextLayout layout => laidOut ??= new();
+    [OwnState] TextLayout? laidOut;
     [OwnState] bool textValid;
     float shownSize;
     Vector2 crisp;
@@ -151,7 +152,7 @@ public sealed class UILabel : UIWidget
     {
         base.Forget();
         textValid = false;
-        layout.Forget();
+        laidOut = null;
     }
 
     internal override Vector2? CrispPoint => crisp;

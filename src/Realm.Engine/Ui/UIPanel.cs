@@ -102,16 +102,24 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     /// <summary>An object that is hidden for long keeps nothing of what it was drawn from. All of that is made anew when it shows again.</summary>
     public static void Forget(SceneObject hidden)
     {
+        hidden.ForgetPlaces();
         foreach (var widget in hidden.AllBelow<UIWidget>(includeInactive: true)) widget.Forget();
         foreach (var panel in hidden.AllBelow<UIPanel>(includeInactive: true))
         {
             panel.ListChanged();
-            panel.inTree.Clear();
-            panel.inTree.TrimExcess();
-            (panel.inOrder, panel.sortKeys, panel.corners, panel.batches) = ([], [], [], []);
-            panel.batchCount = panel.cornerCount = 0;
+            panel.Empty();
         }
     }
+
+    void Empty()
+    {
+        inTree.Clear();
+        inTree.TrimExcess();
+        (inOrder, sortKeys, corners, batches) = ([], [], [], []);
+        batchCount = cornerCount = 0;
+    }
+
+    protected internal override void Destroyed() => Empty();
 
     internal void RefreshShapes()
     {

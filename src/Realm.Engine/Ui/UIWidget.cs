@@ -12,7 +12,9 @@ public class UIWidget : Component, IAlpha
     static ushort made;
     readonly ushort number = ++made == 0 ? ++made : made;
 
-    internal readonly QuadList Quads = new();
+    /// <summary>What it was drawn from last.</summary>
+    internal QuadList Quads => quads ??= new();
+    [OwnState] QuadList? quads;
     [OwnState] internal bool ShapeValid;
     [OwnState] internal int ShapeGeneration;
     /// <summary>The scale that the shape was made for, and the one that was seen last.</summary>
@@ -102,7 +104,7 @@ public class UIWidget : Component, IAlpha
     internal virtual void Forget()
     {
         ShapeValid = false;
-        Quads.Forget();
+        quads = null;
     }
 
     /// <summary>The point, in this object's space, that should lie on a whole pixel; none for shapes that need not.</summary>

@@ -42,6 +42,18 @@ public sealed partial class AssetManager
         if (assDic.Remove(url, out var record)) record.Dispose();
     }
 
+    readonly HashSet<string> handedOver = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>
+    /// A window that is kept has its copy for good, and its template would only be in memory a second time. One that is asked for once more
+    /// stays: there are several who copy it.
+    /// </summary>
+    internal void HandOver(string url, SceneObject template)
+    {
+        if (IsReplaceObj(template) || !handedOver.Add(url) || !cachedAssets.Remove(url)) return;
+        template.Retire();
+    }
+
     public void ReleaseManual(string url)
     {
         RemoveManualList(url);

@@ -79,6 +79,7 @@ public partial class BaseView<T>
         }
         var parent = mParentObject.Alive() ? mParentObject : ViewTree.Of(viewType);
         gameObject = layout.Clone(parent);
+        if (!isDestroy && isAssetbundle && !mParentObject.Alive()) AssetManager.Instance.HandOver(url!, layout);
         gameObject?.Active = FirstOpen;
         if (!FirstOpen) return;
         OpenViewHelp();

@@ -54,8 +54,11 @@ sealed class TextLayout
     public PlacedLine[] Lines = [];
     public int LineCount;
     /// <summary>Payloads of the links; a glyph's link 1 is the first.</summary>
-    public readonly List<string> Links = [];
-    public readonly List<string> SpriteNames = [];
+    public IReadOnlyList<string> Links => links;
+    public IReadOnlyList<string> SpriteNames => spriteNames;
+    List<string> links = none, spriteNames = none;
+    // Few texts have any.
+    static readonly List<string> none = [];
     public float Width, Height;
     /// <summary>Not all of the text had room.</summary>
     public bool Cut;
@@ -63,18 +66,19 @@ sealed class TextLayout
     // One text is laid out at a time.
     static readonly Stack<Color32> colors = new();
 
-    /// <summary>Holds no text and no room for one.</summary>
-    public void Forget()
+    /// <returns>How many there are now.</returns>
+    static int Add(ref List<string> list, string value)
     {
-        GlyphCount = LineCount = 0;
-        (Glyphs, Lines) = ([], []);
+        if (list == none) list = [];
+        list.Add(value);
+        return list.Count;
     }
 
     public void Set(string text, in TextStyle style)
     {
         GlyphCount = LineCount = 0;
-        Links.Clear();
-        SpriteNames.Clear();
+        links.Clear();
+        spriteNames.Clear();
         colors.Clear();
         Width = 0;
         Cut = false;
@@ -108,8 +112,8 @@ sealed class TextLayout
             if (style.Pictures?.Match(text.AsSpan(i)) is { } name)
             {
                 style.Pictures.Atlas.TryGet(name, out var sprite);
-                glyph = SpriteNames.IndexOf(name);
-                if (glyph < 0) { glyph = SpriteNames.Count; SpriteNames.Add(name); }
+                glyph = spriteNames.IndexOf(name);
+                if (glyph < 0) glyph = Add(ref spriteNames, name) - 1;
                 width = (sprite.Width - sprite.Left - sprite.Right) / style.Pictures.Atlas.PixelsPerUnit * style.Size / style.Pictures.Size + style.SpacingX;
                 glyphStyle |= GlyphStyle.Sprite;
                 previous = 0;
@@ -211,8 +215,7 @@ sealed class TextLayout
         }
         if (rest.StartsWith("[url=") && rest.IndexOf(']') is var end and > 0)
         {
-            Links.Add(rest[5..end].ToString());
-            link = (short)Math.Min(Links.Count, short.MaxValue);
+            link = (short)Math.Min(Add(ref links, rest[5..end].ToString()), short.MaxValue);
             i += end + 1;
             return true;
         }
