@@ -105,10 +105,14 @@ public sealed partial class MainView
 
     public void ShowItem(ulong tgoodsId, ulong tcount, bool isAdd, ulong addCount, ulong otherAdd)
     {
-        if (tgoodsId == GoodsConst.EXP_GOODS_ID && MapParser.Instance.IsHangUp && !ViewManager.CoversMessages())
+        if (tgoodsId == GoodsConst.EXP_GOODS_ID && MapParser.Instance.IsHangUp)
         {
-            ShowHangUpExp(tcount, addCount);
-            return;
+            if (tcount < minExpShow) return;
+            if (!ViewManager.CoversMessages())
+            {
+                ShowHangUpExp(tcount, addCount);
+                return;
+            }
         }
         // A scene has the screen to itself.
         if (MapMode.InStory)
@@ -138,7 +142,7 @@ public sealed partial class MainView
     /// <summary>Where fights go on by themselves, experience stands beside the player, in letters that are pictures.</summary>
     void ShowHangUpExp(ulong count, ulong added)
     {
-        if (count < minExpShow || Banner("HangUpGetExpView", ViewTree.go, new(210, -215, 0), 1.6f) is not { } line) return;
+        if (Banner("HangUpGetExpView", ViewTree.go, new(210, -215, 0), 1.6f) is not { } line) return;
         string text = Pictures(count);
         line.Find("container/num")?.Get<UILabel>()?.text = added == 0 ? text : $"{text} \n {Pictures(added)}";
 

@@ -81,6 +81,19 @@ public sealed class MainBannersTests : WorldTest
             .Append(LevelUpEffect.Instance.gameObject!.Find("left/ground")!.Get<UIWidget>()!).Select(part => ViewTree.go.ToLocal(part.Owner.Position).Y)];
         Assert.Equal(3, heights.Length);
         Assert.All(heights, height => Assert.InRange(height, -390, -370));
+
+        var map = MapParser.Instance.MapVo!;
+        var (type, subtype, least) = (map.type, map.subtype, Screen.minExpShow);
+        try
+        {
+            Seconds(3);
+            (map.type, map.subtype, Screen.minExpShow) = (6, 20, 10);
+            Screen.ShowItem(900000, 9, true, 0, 0);
+            Assert.Equal(0, Copies("ExpAndGoldGetView"));
+            Screen.ShowItem(900000, 10, true, 0, 0);
+            Assert.Equal(1, Copies("ExpAndGoldGetView"));
+        }
+        finally { (map.type, map.subtype, Screen.minExpShow) = (type, subtype, least); }
     }
 
     [Fact]

@@ -253,7 +253,7 @@ public sealed class RolePropView : BaseView<RolePropView>
 
     static string GetAttrValue(int id) => id switch
     {
-        AttributeSheet.AttackRange => AttributeSheet.Range(Me.AttMin, Me.AttMax),
+        AttributeSheet.AttackRange => $"{Me.AttMin:N0} - {Me.AttMax:N0}",
         AttributeSheet.Defence => Me.Def.ToString("N0", CultureInfo.InvariantCulture),
         _ => VoUtils.GetAttrValue(id, 0, Me.GetAttrValueById(id)),
     };
