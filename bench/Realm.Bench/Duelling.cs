@@ -79,13 +79,43 @@ static class Duelling
         return good;
     }
 
+    /// <summary>Those of about its level, each as often: the quarry is full of them.</summary>
+    [Bench("rivals", "a hero on Auto wins about half of its duels with people of other realms; add a job", OnlyByName = true)]
+    static bool Rivals(string[] words)
+    {
+        const int near = 10;
+        Town.Job = words is [var job, ..] ? int.Parse(job) : 1;
+        Town.Enter();
+        _ = ContestControl.Instance;
+        var hero = Town.world.Heroes.Playing[0];
+        bool even = true;
+        foreach (int level in (int[])[45, 60, 75])
+        {
+            // By then everybody has changed their job, and wears what that allows.
+            if (level > 60) Town.Order("jobchange 1");
+            Town.Order($"level {level}");
+            // Whoever has changed it is above those who have not.
+            Hero[] rivals = [.. Town.world.Heroes.Elsewhere.Where(one => one.Level > 60 == level > 60).OrderBy(one => Math.Abs(one.Level - level)).Take(near)];
+            var results = Enumerable.Range(0, Duels).Select(duel => Meet(hero, Copies.Rival(rivals[duel % near])).Won).ToList();
+            int won = results.Count(wins => wins);
+            Console.WriteLine($"level {level}: {won} of {Duels} duels won, budget {Fewest} to {Most} ({string.Join(", ", rivals.Select((one, at) => $"{one.Name} {results.Where((wins, duel) => wins && duel % near == at).Count()}"))})");
+            even &= won is >= Fewest and <= Most;
+        }
+        return even;
+    }
+
     static (double Seconds, bool Won) Meet(Hero hero, int duel)
     {
-        const uint ring = 33;
         const ulong first = 600_000_000;
-        var world = Town.world;
-        var foe = Copies.Stranger(world, first + (ulong)duel, duel % 3 + 1);
+        var foe = Copies.Stranger(Town.world, first + (ulong)duel, duel % 3 + 1);
         (foe.name, foe.sex, foe.lvl, foe.attr) = ("Equal", 1, hero.Level, hero.Attributes.Pairs());
+        return Meet(hero, foe);
+    }
+
+    static (double Seconds, bool Won) Meet(Hero hero, PRobot foe)
+    {
+        const uint ring = 33;
+        var world = Town.world;
         world.Step("a duel", () => world.Feature<Duels>().Begin(hero, ring, foe, copy => Reply_172.write_172_1(0, copy)));
         Town.Until(() => MeVo.instance.mapId == ring && MapMode.AIPause, "the countdown");
         Town.Until(() => !MapMode.AIPause, "the duel");

@@ -31,7 +31,12 @@ public sealed class HelpInQuarry : GuildJourney
         Level(60);
         long owned = Owned(Reputation);
         Help();
-        Until(() => Screen.Shows($"{Result}/win"), "the duel is won", 130);
+        Until(() =>
+        {
+            // Some robbers are stronger than others of their level.
+            if (Me.CurHp < Me.Hp / 2 && !Screen.Shows(Result)) Order("hp 99999999");
+            return Screen.Shows($"{Result}/win");
+        }, "the duel is won", 130);
         Wait(0.8);
         Picture("thanks for the help");
         Require(MiningWarMode.Instance is { sizeBack: { isFirstWin: 1, reward.Count: 1 }, msg.count: 2 });

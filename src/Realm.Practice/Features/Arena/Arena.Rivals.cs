@@ -11,6 +11,10 @@ sealed partial class Arena
 
     // ---- who is who
 
+    /// <summary>In percent: what people from elsewhere show of their strength. The ladder goes up to those whom only a grown hero beats.</summary>
+    const ulong Restraint = 78;
+    static ulong PercentOf(Hero hero) => hero.Temper == Temper.Elsewhere ? Restraint : 100;
+
     Hero[] People => [.. World.Heroes.Elsewhere, .. World.Heroes.Wanderers];
 
     /// <summary>Who does not exist is like somebody of about their level.</summary>
@@ -19,12 +23,12 @@ sealed partial class Arena
         double level = Ladder.LevelOf(madeUp);
         int job = (int)(madeUp % 3) + 1;
         var model = World.Heroes.Elsewhere.Where(one => one.Character.Job == job).MinBy(one => Math.Abs(one.Level - level))!;
-        return (model, (ulong)(Copies.Restraint * level * level / (model.Level * model.Level)));
+        return (model, (ulong)(Restraint * level * level / (model.Level * model.Level)));
     }
 
     ulong PowerOf(ulong id)
     {
-        if (World.Heroes.Find(id) is { } hero) return Copies.PowerOfRival(hero);
+        if (World.Heroes.Find(id) is { } hero) return hero.Attributes.Power * PercentOf(hero) / 100;
         var (model, percent) = Likeness(id);
         return model.Attributes.Power * percent / 100;
     }
@@ -32,7 +36,7 @@ sealed partial class Arena
     /// <summary>Somebody as they fight.</summary>
     PRobot CopyOf(ulong id)
     {
-        if (World.Heroes.Find(id) is { } hero) return Copies.Rival(hero);
+        if (World.Heroes.Find(id) is { } hero) return Copies.Scale(Copies.Of(hero), PercentOf(hero));
         var (model, percent) = Likeness(id);
         var copy = Copies.Scale(Copies.Of(model), percent);
         (copy.userid, copy.name, copy.customIcon, copy.lvl) = (id, "", "", (ushort)Ladder.LevelOf(id));

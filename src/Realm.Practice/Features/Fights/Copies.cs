@@ -31,19 +31,36 @@ public static class Copies
         return copy;
     }
 
-    /// <summary>So many percent of their strength do people from elsewhere show: a hero of their level in ordinary gear is a match for them.</summary>
-    public const ulong Restraint = 78;
+    /// <summary>
+    /// People from elsewhere hold back, so that a hero of their level in ordinary gear beats every second. They fight better with each level, so from some
+    /// power on the same is enough; whoever has changed the job shows more. The measurement "rivals" tells how often a hero wins.
+    /// </summary>
+    const ulong Restraint = 74, MostPower = 42_500, MostPowerAfterChange = 50_000;
 
-    /// <summary>Somebody as they fight players who come to take something from them.</summary>
-    public static PRobot Rival(Hero hero) => hero.Temper == Temper.Elsewhere ? Scale(Of(hero), Restraint) : Of(hero);
+    /// <summary>What somebody shows of their strength to players who come to take something from them. They differ: some are easy prey.</summary>
+    static ulong PercentOf(Hero hero)
+    {
+        const ulong least = 65, range = 71, apart = 27;
+        if (hero.Temper != Temper.Elsewhere) return 100;
+        ulong most = JobChanges.Of(hero) > 0 ? MostPowerAfterChange : MostPower;
+        return Math.Min(Restraint, 100 * most / Math.Max(1, hero.Attributes.Power)) * (least + hero.Id * apart % range) / 100;
+    }
 
-    public static ulong PowerOfRival(Hero hero) => hero.Attributes.Power * (hero.Temper == Temper.Elsewhere ? Restraint : 100) / 100;
+    /// <summary>Somebody as they fight such players.</summary>
+    public static PRobot Rival(Hero hero) => Scale(Of(hero), PercentOf(hero));
 
-    /// <summary>Makes a copy weaker or stronger than its model.</summary>
+    public static ulong PowerOfRival(Hero hero) => hero.Attributes.Power * PercentOf(hero) / 100;
+
+    /// <summary>Makes a copy weaker or stronger than its model, and its pets with it.</summary>
     public static PRobot Scale(PRobot copy, ulong percent)
     {
         foreach (var pair in copy.attr)
             if (pair.key == Attr.HpNow || Attributes.Amounts.Contains(pair.key)) pair.val = pair.val * percent / 100;
+        foreach (var pet in copy.petList)
+            pet.fightAttr = pet.fightAttr.ConvertAll(pair => new PKeyValue
+            {
+                key = pair.key, val = Attributes.Amounts.Contains(pair.key) ? (uint)(pair.val * percent / 100) : pair.val,
+            });
         copy.fightpoint = copy.fightpoint * percent / 100;
         return copy;
     }
