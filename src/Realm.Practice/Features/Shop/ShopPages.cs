@@ -165,6 +165,13 @@ static class ShopPages
         .. Sell(Experience, Diamonds,
             new(9901, 10, new Goods(100049)),
             new(9902, 18, new Goods(100050))),
+
+        // For whoever has grown rich. They stand last: who is asked to buy such goods on the spot pays as before.
+        .. Sell(Everyday, Gold,
+            new(611, 6_000, new Goods(110001)) { Sale = Daily, Most = 5, Level = 30 },
+            new(612, 9_000, new Goods(100304)) { Sale = Daily, Most = 5, Level = 30 },
+            new(613, 24_000, new Goods(110002)) { Sale = Daily, Most = 2, Level = 40 },
+            new(614, 72_000, new Goods(110003)) { Sale = Daily, Most = 1, Level = 50 }),
     ];
 
     public static ShopOffer? Find(uint id) => Array.Find(All, offer => offer.Id == id);
