@@ -3,6 +3,7 @@ using Realm.Game.Modules.Arena;
 using Realm.Game.Modules.Settings;
 using Realm.Game.Net;
 using Realm.Game.Scene.Entry;
+using Realm.Practice;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 using Realm.Protocol;
@@ -25,7 +26,9 @@ static class Earnings
     /// <param name="Climbs">Each victory leads to stronger foes: it ends with the first defeat.</param>
     /// <param name="LeadsOn">It goes on by itself.</param>
     /// <param name="ByLetter">The pay comes when it is over.</param>
-    sealed record Deed(string Name, int From, Func<uint, bool> Maps, Action<int, int> Begin, bool Climbs = false, bool LeadsOn = false, bool ByLetter = false);
+    /// <param name="Besides">What a player does there besides fighting, each second.</param>
+    sealed record Deed(string Name, int From, Func<uint, bool> Maps, Action<int, int> Begin, bool Climbs = false, bool LeadsOn = false, bool ByLetter = false,
+        Action? Besides = null);
 
     static readonly Deed[] deeds =
     [
@@ -35,7 +38,7 @@ static class Earnings
         new("Training Camp", 25, map => map is >= 24001 and <= 24016, (level, _) =>
         {
             Order("training 600");
-            Go(level switch { < 28 => 24001, < 31 => 24002, < 34 => 24003, < 37 => 24004, < 41 => 24005, < 52 => 24006, _ => 24009 });
+            Go(level switch { < 28 => 24001, < 31 => 24002, < 34 => 24003, < 37 => 24004, < 41 => 24005, < 45 => 24006, < 49 => 24007, < 53 => 24008, < 58 => 24009, < 63 => 24010, < 68 => 24011, _ => 24012 });
         }),
         new("Hidden Glade", 25, map => map == 24099, (_, _) =>
         {
@@ -56,12 +59,12 @@ static class Earnings
         {
             NewDay();
             Order("give 100068 1");
-            Go(level switch { < 30 => 32202, < 40 => 32203, < 50 => 32204, < 60 => 32205, _ => 32206 });
+            Go(level switch { < 30 => 32202, < 40 => 32203, < 50 => 32204, < 60 => 32205, < 70 => 32206, _ => 32207 });
         }),
         new("Wildmane Pastures", 22, map => map is >= 26101 and <= 26108, (level, _) =>
         {
             Order("entries 1");
-            Go(level switch { < 28 => 26101, < 36 => 26102, _ => 26103 });
+            Go(level switch { < 28 => 26101, < 36 => 26102, < 45 => 26103, < 55 => 26104, < 65 => 26105, _ => 26106 });
         }),
         new("Gilded Hoard", 25, map => map == 27001, (_, _) =>
         {
@@ -120,11 +123,10 @@ static class Earnings
             Wait(2);
             Go(boss);
         }),
-        new("Guest of Honour", 32, map => map == 17301, (_, _) =>
+        new("Guest of Honour", 32, map => map is >= 17301 and <= 17306, (level, _) =>
         {
-            NewDay();
-            Order("vip 1");
-            Go(17301);
+            Skip("day", "vip 6");
+            Go(level switch { < 34 => 17301, < 37 => 17302, < 40 => 17303, < 44 => 17304, < 48 => 17305, _ => 17306 });
         }),
         new("King's War", 47, map => map == 97201, (_, _) =>
         {
@@ -161,7 +163,130 @@ static class Earnings
             Wait(1);
             Go(floor);
         }),
+        new("Team Dungeons", 20, map => map is >= 21011 and <= 21023, (level, _) =>
+        {
+            NewDay();
+            SetOut(level switch { < 26 => 21021, < 33 => 21011, < 40 => 21012, _ => 21013 });
+        }),
+        new("Magpie Raid", 20, map => map == 97100, (_, _) =>
+        {
+            const uint green = 42000, nest = 13801, thicket = 97100;
+            NewDay();
+            JoinGuild();
+            Order("activity 138 30");
+            Go(green);
+            Wait(8);
+            FindMate(thicket);
+            AppNet.gameNet.send(Module_49.write_49_22(thicket, nest));
+        }),
+        new("Void Invasion", 28, map => map is 63101 or 63102, (level, _) =>
+        {
+            NewDay();
+            SetOut(level < 34 ? 63101u : 63102);
+        }),
+        new("Guild Boss", 30, map => map == 38101, (_, _) =>
+        {
+            JoinGuild();
+            // Whoever has fallen comes back to it.
+            if (!World.Feature<Timetable>().IsRunning(144) || GuildBossMode.Instance.CurResultData != null)
+            {
+                Order("activity 144 0");
+                NewDay();
+                Order("activity 144 12");
+            }
+            Wait(2);
+            Go(38101);
+        }),
+        new("Guild War", 20, map => map is >= 23201 and <= 23203 && FamilyWarModel.Instance.IsInFightTime(), (_, _) =>
+        {
+            JoinGuild();
+            AppNet.gameNet.send(Module_55.write_55_2());
+            Wait(1);
+            if (FamilyWarModel.Instance.IsInApplyTime()) Order("guildwar next");
+            if (Hero.Character.Map != FamilyWarModel.Battlefield) Go(FamilyWarModel.Battlefield);
+            Wait(8);
+            Order("guildwar next");
+        }, ByLetter: true, Besides: () =>
+        {
+            if (AppMap.Instance.me is { Position.X: < 34 or > 39 }) WalkTo(37.6f, 8.4f);
+        }),
+        new("The Gates", 34, map => map == 17201, (_, _) =>
+        {
+            Order("activity 498 0");
+            Wait(2);
+            Order("activity 498 9");
+            Wait(1);
+            Go(17201);
+        }),
+        new("Fallen Stars", 36, map => map == 17401, (_, _) =>
+        {
+            NewDay();
+            Order("wear 112000101 112000102 112000103");
+            Wait(2);
+            Go(17401);
+        }),
+        // Whoever has heard the vows goes home.
+        new("Wedding Feast", 41, map => map == 41000 && World.Now.TimeOfDay < new TimeSpan(21, 4, 30), (_, _) =>
+        {
+            GoHome();
+            Skip("clock 21:00:00");
+            Go(41000);
+        }, Besides: () =>
+        {
+            if (MarryMode.Instance.hot < 60) AppNet.gameNet.send(Module_152.write_152_14(1));
+            if (MarryMode.Instance.hot < 90) AppNet.gameNet.send(Module_152.write_152_23("Another hundred years!"));
+            if (AppMap.Instance.balloonList is [var balloon, ..]) WalkTo(balloon.to.X, balloon.to.Y);
+        }),
+        new("Blood Quests", 48, map => map is >= 30101 and <= 30103, (_, _) =>
+        {
+            GoHome();
+            NewDay();
+            FindMate(30100);
+            AppNet.gameNet.send(Module_49.write_49_24());
+            Wait(1);
+            if (TaskModel.Instance.TeamTask?.SysTeamTask is { } task) Go(task.map);
+        }),
+        new("Shared Floors", 50, map => map is 59101 or 59102, (level, _) =>
+        {
+            var (floor, boss) = level < 58 ? (59101u, 59111) : (59102, 59121);
+            NewDay();
+            Order($"realms wake {boss}");
+            Go(floor);
+        }),
     ];
+
+    static PracticeWorld World => Town.world;
+
+    /// <summary>A team of two, for which some things are meant.</summary>
+    static void FindMate(uint target) => World.Step("a team", () =>
+    {
+        var teams = World.Feature<Teams>();
+        var team = teams.Of(Hero) ?? teams.Found(Hero, target);
+        if (team.Members.Count == 1) teams.Add(team, World.Heroes.Find("Petra")!);
+    });
+
+    /// <summary>With mercenaries.</summary>
+    static void SetOut(uint dungeon)
+    {
+        GoHome();
+        AppNet.gameNet.send(Module_49.write_49_2(dungeon));
+        Wait(8);
+    }
+
+    static void GoHome()
+    {
+        // The dead go nowhere.
+        if (Hero.Dead) World.Step("a revival", () => World.Feature<Health>().Revive(Hero));
+        if (Hero.Character.Map == 10001) return;
+        World.Step("the way home", () => World.Feature<Maps>().Travel(Hero, 10001, 45, 9));
+        Wait(8);
+    }
+
+    static void WalkTo(float x, float y)
+    {
+        AppMap.Instance.me!.SetHalfAi(false);
+        AppMap.Instance.me.MoveTo(x, y, null);
+    }
 
     /// <summary>What works while the player does something else: one turn of it, and how many a day has.</summary>
     static readonly (string Name, int From, Action Turn, int ADay)[] errands =
@@ -196,38 +321,52 @@ static class Earnings
         }
     }
 
-    static ulong OpenLetters()
+    /// <summary>Experience since the last time. The hero never grows: the next minute is to be worth as much.</summary>
+    static ulong Learnt(int level)
+    {
+        var me = Hero.Character;
+        ulong sum = me.Exp;
+        bool hasGrown = me.Level > level;
+        while (me.Level > level) sum += World.Feature<Growth>().ExpFull(--me.Level);
+        me.Exp = 0;
+        if (hasGrown) Hero.Remeasure();
+        return sum;
+    }
+
+    static ulong OpenLetters(int level)
     {
         AppNet.gameNet.send(Module_12.write_12_1());
         Wait(2);
-        Hero.Character.Exp = 0;
+        Learnt(level);
         foreach (var letter in MailMode.Instance.MailListInfoVo.ListMail.ToList()) AppNet.gameNet.send(Module_12.write_12_4([letter.id]));
         Wait(2);
-        return Hero.Character.Exp;
+        return Learnt(level);
     }
 
     static void JoinGuild()
     {
-        if (Town.world.Feature<Guilds>().GuildOf(Hero) != 0) return;
+        if (World.Feature<Guilds>().GuildOf(Hero) != 0) return;
         AppNet.gameNet.send(Module_31.write_31_44([]));
         Wait(1);
     }
 
-    static Hero Hero => Town.world.Heroes.Playing[0];
+    static Hero Hero => World.Heroes.Playing[0];
 
     /// <summary>What the days have brought by themselves.</summary>
     static long gifts;
 
     /// <summary>Renews attempts.</summary>
-    static void NewDay()
+    static void NewDay() => Skip("day");
+
+    static void Skip(params string[] orders)
     {
         long before = Hero.Goods.Count(Money.Gold);
-        Order("day");
+        foreach (string order in orders) Order(order);
         Wait(1);
         gifts += Hero.Goods.Count(Money.Gold) - before;
     }
 
-    static void Order(string order) => Town.world.Console.Run(order);
+    static void Order(string order) => World.Console.Run(order);
     static void Go(uint map, int x = 0, int y = 0) => Order(x == 0 ? $"go {map}" : $"go {map} {x} {y}");
 
     [Bench("earnings", "what ten minutes of each activity bring; add a level, a name and a job", OnlyByName = true)]
@@ -238,9 +377,11 @@ static class Earnings
         Town.Enter();
         foreach (int level in levels)
         {
+            // By then everybody has changed their job, and wears what that allows.
+            if (level > 60) Order("jobchange 1");
             Order($"level {level}");
             Wait(10);
-            Console.WriteLine($"level {level}, which takes {Town.world.Feature<Growth>().ExpFull(level):#,0}");
+            Console.WriteLine($"level {level}, which takes {World.Feature<Growth>().ExpFull(level):#,0}");
             foreach (var deed in deeds)
                 if (deed.From <= level && IsAsked(deed.Name)) Tell(deed, level);
             TellOfErrands(level, IsAsked);
@@ -258,7 +399,7 @@ static class Earnings
     static void Tell(Deed deed, int level)
     {
         // What was written before is no part of it.
-        OpenLetters();
+        OpenLetters(level);
         ulong exp = 0;
         long gold = Hero.Goods.Count(Money.Gold);
         gifts = 0;
@@ -283,9 +424,7 @@ static class Earnings
             }
             Wait(1);
             var hero = Hero;
-            // It never grows: the next minute is to be worth as much.
-            exp += hero.Character.Exp;
-            hero.Character.Exp = 0;
+            exp += Learnt(level);
             bool there = deed.Maps(hero.Character.Map) && hero.Place != null && !MapMode.Instance.IsChangingScene;
             if (there) least = Math.Min(least, 100 * hero.Character.Hp / Math.Max(1, hero.HpFull));
             if (there && hero.Dead)
@@ -293,7 +432,7 @@ static class Earnings
                 falls++;
                 if (deed.Climbs) end = $" until lost on {hero.Place!.Row.name}";
                 Wait(3);
-                Town.world.Step("a revival", () => Town.world.Feature<Health>().Revive(hero));
+                World.Step("a revival", () => World.Feature<Health>().Revive(hero));
                 if (deed.Climbs) break;
             }
             if (there && !MapControl.Instance.isSceneFightOver)
@@ -304,6 +443,7 @@ static class Earnings
                 fought = true;
                 fights[^1]++;
                 if (AppMap.Instance.me is { IsHalfAI: false } me) me.SetHalfAi(true);
+                deed.Besides?.Invoke();
             }
             else if (!(fought = false) && ++idle > 6 && deed.Climbs && !deed.LeadsOn && played == last)
             {
@@ -321,15 +461,17 @@ static class Earnings
                 break;
             }
         }
-        if (deed.ByLetter) exp += OpenLetters();
-        double share = TenMinutes / (double)Math.Max(1, played + Between * (fights.Count - 1));
-        Console.WriteLine($"  {deed.Name,-20}{exp * share,12:#,0} experience{(Hero.Goods.Count(Money.Gold) - gold - gifts) * share,12:#,0} gold{Also(Money.BloodExperience, "blood experience", blood)}{Also(Bloodstone, "bloodstones", 0)}"
+        if (deed.ByLetter) exp += OpenLetters(level);
+        double share = TenMinutes / (double)Math.Max(1, played + Between * (fights.Count - 1)), taught = exp * share, paid = (Hero.Goods.Count(Money.Gold) - gold - gifts) * share;
+        // What pays only one of them may bring twice as much of it.
+        double worth = (taught / Wages.Experience(level) + paid / Wages.Gold(level)) / 2 / (TenMinutes / 60);
+        Console.WriteLine($"  {deed.Name,-20}{worth,4:0.0} wages{taught,12:#,0} experience{paid,12:#,0} gold{Also(Money.BloodExperience, "blood experience", blood)}{Also(Bloodstone, "bloodstones", 0)}"
             + $"   {played} s in {(deed.Climbs ? string.Join('+', fights) : fights.Count)}, least HP {least}%, {falls} falls{end}");
         string Also(uint goods, string name, long before) =>
             Hero.Goods.Count(goods) - before is > 0 and var more ? $", {more * share:#,0} {name}" : "";
 
         Wait(3);
-        Town.world.Step("the way home", () => Town.world.Feature<Maps>().Travel(Hero, 10001, 45, 9));
-        Wait(8);
+        if (World.Feature<Teams>().Of(Hero) != null) AppNet.gameNet.send(Module_50.write_50_3());
+        GoHome();
     }
 }
