@@ -14,7 +14,7 @@ public sealed class RobTheHoard : DungeonJourney
         Picture("the treasury");
         panel["container/btnLeft"].Tap();
         var gold = Me.gold;
-        Fight(() => Me.gold >= gold + 3000);
+        Fight(() => Me.gold >= gold + 2500);
         CutLink();
         Reconnected();
         Arrive(Maps.Town);

@@ -367,6 +367,9 @@ sealed partial class Royale : PracticeFeature
         Pay(hero, place == 1 ? "you are the last one standing. They will talk of it for at least a day." : $"you came in at number {place} in the final.", 1, band?.drop ?? 0);
     }
 
+    /// <summary>Whoever is out early goes on to something else.</summary>
+    const double OfWage = 0.85;
+
     void Pay(Hero hero, string news, double share, uint drop) => Other<Mail>().Send(hero, "Battle royale", $"Dear {Mail.Name(hero)},|{news}",
-        [.. Wages.For(hero.Level, Length / 60.0 * share).Where(one => one.Count > 0), .. Rules.Drop(drop)]);
+        [.. Wages.For(hero.Level, Length / 60.0 * OfWage * share).Where(one => one.Count > 0), .. Rules.Drop(drop)]);
 }

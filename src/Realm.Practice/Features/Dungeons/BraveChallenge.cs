@@ -99,7 +99,7 @@ sealed class BraveChallenge : PracticeFeature
 
     static Goods[] RewardOf(Ladder ladder, Stage stage) =>
     [
-        new(Money.ArenaCoins, 10ul * stage.Number), new(Money.Gold, Wages.Gold(ladder.Level) * stage.Number / 8),
+        new(Money.ArenaCoins, 10ul * stage.Number), new(Money.Gold, Wages.Gold(ladder.Level) * stage.Number / 6),
         .. stage.Number == Stages ? [new(Medal, 5)] : stage.Number % 3 == 0 ? (Goods[])[new(Horn)] : [],
     ];
 

@@ -12,7 +12,7 @@ sealed class GildedHoard : PracticeFeature
 
     sealed class HoardRules(PracticeWorld world) : DungeonRules(world)
     {
-        const ulong CoinsALevel = 5, HoardALevel = 75;
+        const ulong CoinsALevel = 4, HoardALevel = 60;
 
         public override ushort Admit(Hero hero, SysMapVo map) =>
             hero.Today<Visit>().IsMade ? MaterialDungeons.Refused.NoEntries : base.Admit(hero, map);

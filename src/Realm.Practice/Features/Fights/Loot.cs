@@ -33,8 +33,12 @@ public sealed class Loot : PracticeFeature
     public void Reward(Hero killer, Beast beast, Place place)
     {
         Other<Growth>().Learn(killer, place.Rules.IsDungeon ? Wages.Due(Worth(beast.Kind), killer, place) : Worth(beast.Kind), fromFight: true);
-        Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. FeatureFinds(killer, beast)]);
+        Leave(killer, beast, place);
     }
+
+    /// <summary>What a monster has, where the fight itself teaches something else.</summary>
+    public void Leave(Hero killer, Beast beast, Place place) =>
+        Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. FeatureFinds(killer, beast)]);
 
     /// <summary>Four monsters of one's own level make the second level, almost thirty the twentieth.</summary>
     ulong Worth(SysMonsterVo kind) => (ulong)Math.Ceiling(Other<Growth>().ExpFull(kind.lvl) / (2.7 + 1.3 * kind.lvl))

@@ -17,7 +17,7 @@ sealed class GuildBosses : PracticeFeature
     const ulong Toughness = 1100;
     const double NeverByItself = 7 * 24 * 3600;
     /// <summary>For so many minutes a fight pays, with the way there and the waiting.</summary>
-    const int Minutes = 5;
+    const int Minutes = 4;
     const int CheersEach = 5, MostStrength = 5000, Percent = 100, Mates = 3, Rivals = 2, RivalGuilds = 2, SecondsToCheer = 40, MostCheersOfMates = 4;
     static readonly (uint Merit, uint Fund, uint Activity) deed = (60, 60, 30);
 

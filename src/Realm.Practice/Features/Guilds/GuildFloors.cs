@@ -17,7 +17,7 @@ sealed class GuildFloors : PracticeFeature
     const int Drops = 1, DropId = 2;
     const ushort ResultWindow = 24;
     /// <summary>For so many minutes a floor pays.</summary>
-    const double Minutes = 0.9;
+    const double Minutes = 0.75;
 
     sealed class Day
     {

@@ -12,7 +12,7 @@ sealed partial class SecretGrove
     /// <summary>In percent of all that a boss bears: what a mate does to it who fights while nobody is there.</summary>
     const ulong BlowOfMate = 2, Percent = 100;
     /// <summary>For so many minutes a fight pays: most are short.</summary>
-    const double Minutes = 0.55, MinutesAtBoss = 1.5;
+    const double Minutes = 0.5, MinutesAtBoss = 1.5;
     static readonly (uint Merit, uint Fund, uint Activity) deed = (15, 15, 8);
 
     /// <summary>What the hero fights, and whose find it is; 0 for the guild's.</summary>

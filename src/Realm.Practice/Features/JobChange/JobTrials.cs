@@ -21,9 +21,17 @@ sealed class JobTrials : PracticeFeature
         public uint Relics { get; set; }
     }
 
-    /// <summary>The Roost: whoever leaves it may come again. Its feathers are all that it pays.</summary>
+    /// <summary>The Roost: whoever leaves it may come again, and many feathers take many visits. So each teaches little.</summary>
     sealed class RoostRules(PracticeWorld world) : DungeonRules(world)
     {
+        const ulong KillsAMinute = 12;
+
+        public override void Reward(Hero killer, Beast beast)
+        {
+            World.Feature<Growth>().Learn(killer, Wages.Experience(beast.Kind.lvl) / KillsAMinute, fromFight: true);
+            World.Feature<Loot>().Leave(killer, beast, Place);
+        }
+
         public override void Died(Hero hero) => End(won: false);
 
         // The panel of the trial celebrates by itself.

@@ -200,7 +200,7 @@ sealed partial class Weddings
         {
             foreach (var guest in hall.Heroes)
             {
-                uint gold = (uint)Wages.Gold(guest.Level) / 2;
+                uint gold = 2 * (uint)Wages.Gold(guest.Level);
                 var part = PartOf(wedding, guest);
                 part.Gold += gold;
                 guest.Goods.Grant(new Goods(Money.Gold, gold));

@@ -9,7 +9,7 @@ sealed class VoidInvasion : PracticeFeature
     const uint Function = 465;
     const int Dungeon = 2, Invasion = 33;
     const ushort GainsWindow = 12;
-    const double CaptainsRest = 300, RunMinutes = 5;
+    const double CaptainsRest = 300, RunMinutes = 4;
     const uint SecondsToBreathe = 20;
 
     enum State : byte { Free, Challenged, Gone }
@@ -151,7 +151,7 @@ sealed class VoidInvasion : PracticeFeature
 
     Goods[] Reward(Hero hero, Place place, ulong times)
     {
-        Goods[] gains = [.. Wages.For(hero.Level, RunMinutes), .. Rules.Drop(place.Map), .. Other<Loot>().Pieces(hero, place.Row.lvl + 5, 1)];
+        Goods[] gains = [.. Wages.For(hero.Level, RunMinutes).Select(wage => wage with { Count = Wages.Due(wage.Count, hero, place) }), .. Rules.Drop(place.Map), .. Other<Loot>().Pieces(hero, place.Row.lvl + 5, 1)];
         if (times > 1) gains = [.. gains.Select(gain => Goods.IsEquipment(gain.Id) ? gain : gain with { Count = gain.Count * times })];
         Other<Activities>().Count(hero, Function);
         hero.Goods.Grant(gains);
