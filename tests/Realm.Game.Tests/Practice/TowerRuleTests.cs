@@ -94,6 +94,17 @@ public sealed class TowerRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_layer_is_won_even_when_an_order_takes_back_those_below()
+    {
+        World.Console.Run("expedition 2");
+        mira.Ask(Module_8.write_8_93(3));
+        Load();
+        World.Console.Run("expedition 0");
+        Fell(Guardian());
+        Assert.EndsWith("maxPass:3", Answer(Module_8.write_8_90(), "8/90"));
+    }
+
+    [Fact]
     public void A_duel_is_counted_once_and_paid_once_and_attempts_run_out()
     {
         mira.Ask(Module_169.write_169_5(0));

@@ -39,7 +39,8 @@ sealed class Expedition : PracticeFeature
             var passages = hero.State<Trek>().Layers;
             uint seconds = (uint)Math.Ceiling(Place.Row.duration - SecondsLeft);
             var gains = layer.id > passages.Count ? World.Rules.Drop((uint)layer.award_first) : [];
-            if (layer.id > passages.Count) passages.Add(new() { When = World.Timestamp, BestSeconds = seconds });
+            // An order may have taken away the layers below while the fight went on.
+            while (layer.id > passages.Count) passages.Add(new() { When = World.Timestamp, BestSeconds = seconds });
             var passage = passages[layer.id - 1];
             passage.BestSeconds = Math.Min(passage.BestSeconds, seconds);
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));

@@ -23,7 +23,6 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
 
     int timeLeft = Idle, deadline = Idle;
     double time = Idle;
-    /// <summary>The timer by which robots answer.</summary>
     /// <summary>The dungeon of a check among robots; 0 while the server asks.</summary>
     uint mapid;
     bool hasDeclined, asksToForce;
