@@ -47,7 +47,7 @@ public sealed class DungeonTeamBattleView : CountingBattleView<DungeonTeamBattle
         ShowTime(Duration);
         goal.text = Word(AllMonCount > 1 ? "DungeonTeamBattleView_500" : "DungeonTeamBattleView_700");
         counted.text = Word(AllMonCount > 1 ? "DungeonTeamBattleView_600" : "DungeonTeamBattleView_800");
-        UpdateNum(0);
+        UpdateNum((int)MapMode.Instance.killNum);
         max.text = Digits(AllMonCount);
     }
 
