@@ -36,14 +36,13 @@ public sealed partial class GoodsControl
     {
         var msg = data.Read<GoodsDeleteMsg_5_2>();
         GoodsMode.Instance.UpdateEquip();
-        if (msg.id.Count == 0) return;
         switch (msg.repos)
         {
             case GoodsConst.REPOS_Wing: WingMode.Instance.RemoveEquipInfo(msg.id); break;
             case GoodsConst.REPOS_Mount: MountMode.Instance.RemoveEquipInfo(msg.id); break;
             case GoodsConst.REPOS_PETEQUIPBAG: PetEquiptMode.Instance.RemoveEquipInfo(msg.id); break;
             case GoodsConst.REPOS_FIGHTELF_STONE:
-                FightElfMode.Instance.UpdateFightElfStone(msg.set, msg.id[0]);
+                if (msg.id is [var stone, ..]) FightElfMode.Instance.UpdateFightElfStone(msg.set, stone);
                 return;
         }
         if (WarehouseMode.Holds(msg.repos)) WarehouseMode.Instance.DeleteGoods(msg.repos, msg.id);
