@@ -13,7 +13,8 @@ sealed class Provisions : PracticeFeature
 
     ushort ReadScroll(ItemUse use)
     {
-        ushort code = use.Spend();
+        // One way home takes one scroll, however many a request names.
+        ushort code = (use with { Count = 1 }).Spend();
         if (code == ResultCodes.Done) Maps.Call(use.Hero, World.Home);
         return code;
     }
