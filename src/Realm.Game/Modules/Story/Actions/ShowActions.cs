@@ -236,8 +236,7 @@ public sealed class PlayAudioAction : LastingAction
 {
     const byte SceneSound = 1, SkillSound = 2, WindowSound = 3, StorySound = 4, StoryMusic = 5;
 
-    /// <summary>The sounds of stories that were begun.</summary>
-    /// <summary>The end of the story stops them.</summary>
+    /// <summary>The sounds of stories that were begun. The end of the story stops them.</summary>
     [OutlivesLogout]
     static readonly List<string> sounds = [];
 
