@@ -64,6 +64,8 @@ static class RunningGame
     /// <summary>Other tests know nothing of this game: what it has put in everybody's way goes.</summary>
     public static void Rest()
     {
+        // The cards at the side would wait for its end for ever.
+        if (MapMode.InStory) StoryActionMgr.Instance.DropStory();
         WebRequest.Stand = null;
         AppStart.debug = 1;
     }
