@@ -21,6 +21,8 @@ sealed class PracticeHome : IHome
     readonly CommandLine line;
     readonly CancellationTokenSource leaving = new();
     readonly Task heir = Task.CompletedTask;
+    readonly (string Host, int Port) game;
+    readonly string web;
     WorldHost? host;
 
     /// <param name="folder">Where its characters are kept, below the data.</param>
@@ -36,8 +38,17 @@ sealed class PracticeHome : IHome
         var ports = host?.Ports ?? StartOrJoin(path, ownClock);
         if (host == null) heir = Task.Run(() => Inherit(path, ports));
         if (server != null) host!.World.Address = server.Value;
-        (AppNet.ip, AppNet.port) = server ?? ("127.0.0.1", ports.Game);
-        UseWeb(line.Get(PlayCommand.Web)?.TrimEnd('/') ?? $"http://127.0.0.1:{ports.Web}");
+        game = server ?? ("127.0.0.1", ports.Game);
+        web = line.Get(PlayCommand.Web)?.TrimEnd('/') ?? $"http://127.0.0.1:{ports.Web}";
+    }
+
+    /// <summary>Tells the game that it plays here. Unlike the world, which any thread can build, the game must hear it on its own.</summary>
+    public PracticeHome Invite()
+    {
+        (AppNet.ip, AppNet.port) = game;
+        GameConst.AUTH_HTTP_BASE = GameConst.STATIS_HTTP_BASE = GameConst.PUSH_BASE_URL = web;
+        ClientUpdate2.ServiceAddress = ClientUpdate2.FileServer = web;
+        return this;
     }
 
     Notices? Notices { get; }
@@ -92,12 +103,6 @@ sealed class PracticeHome : IHome
         {
             Notices?.SavingChanged(failure.Message);
         }
-    }
-
-    static void UseWeb(string address)
-    {
-        GameConst.AUTH_HTTP_BASE = GameConst.STATIS_HTTP_BASE = GameConst.PUSH_BASE_URL = address;
-        ClientUpdate2.ServiceAddress = ClientUpdate2.FileServer = address;
     }
 
     /// <summary>Only for a world without a clock of its own, which always runs in this program.</summary>

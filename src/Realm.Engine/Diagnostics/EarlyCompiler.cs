@@ -1,13 +1,18 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
 using System.Runtime.CompilerServices;
+using Realm.Core.Slots;
 using Realm.Engine.Ui.Text;
 
 namespace Realm.Engine.Diagnostics;
 
 /// <summary>
 /// A method is compiled when it is first called, which makes the first opening of a window stutter. This has the compiling done
-/// on another thread while the player signs in. It calls nothing of the game, and runs no static initialiser.
+/// on another thread while the player signs in. It calls nothing of the game, and runs no static initialiser. The program brings most of
+/// its code compiled; what is left then is the generic code of the runtime's own libraries for the game's types.
 /// </summary>
 public sealed class EarlyCompiler
 {
@@ -32,7 +37,9 @@ public sealed class EarlyCompiler
             Type[] types = [.. assemblies.SelectMany(assembly => assembly.GetTypes())];
             ComponentCopier.Prepare(types);
             SystemFonts.Prepare();
-            Compile(types);
+            Assembly[] precompiled = [.. assemblies.Where(IsPrecompiled)];
+            Compile(types.Where(type => !precompiled.Contains(type.Assembly)));
+            foreach (var assembly in precompiled) CompileGeneric(assembly);
         })
         {
             Name = "early compiler", IsBackground = true, Priority = ThreadPriority.Lowest,
@@ -52,6 +59,41 @@ public sealed class EarlyCompiler
                 if (above.IsGenericType) foreach (var method in MethodsOf(above)) compiler.Add(method, 0);
         }
         while (compiler.waiting.TryDequeue(out var next)) compiler.Compile(next.Method, next.Distance);
+    }
+
+    static bool IsPrecompiled(Assembly assembly)
+    {
+        using var file = new PEReader(File.OpenRead(assembly.Location));
+        return file.PEHeaders.CorHeader?.ManagedNativeHeaderDirectory.Size > 0;
+    }
+
+    /// <summary>The generic methods, and those of generic types, that an assembly names.</summary>
+    static unsafe void CompileGeneric(Assembly assembly)
+    {
+        if (!assembly.TryGetRawMetadata(out byte* start, out int length)) return;
+        var names = new MetadataReader(start, length);
+        var compiler = new EarlyCompiler();
+        for (int row = 1; row <= names.GetTableRowCount(TableIndex.MemberRef); row++)
+        {
+            var handle = MetadataTokens.MemberReferenceHandle(row);
+            var member = names.GetMemberReference(handle);
+            if (member.Parent.Kind == HandleKind.TypeSpecification && member.GetKind() == MemberReferenceKind.Method) Add(handle);
+        }
+        for (int row = 1; row <= names.GetTableRowCount(TableIndex.MethodSpec); row++) Add(MetadataTokens.MethodSpecificationHandle(row));
+        while (compiler.waiting.TryDequeue(out var next)) compiler.Compile(next.Method, next.Distance);
+
+        void Add(EntityHandle handle)
+        {
+            MethodBase method;
+            try { method = assembly.ManifestModule.ResolveMethod(MetadataTokens.GetToken(handle))!; }
+            catch (Exception open) when (open is BadImageFormatException or ArgumentException)
+            {
+                // Generic code names another with types that only its own callers know.
+                return;
+            }
+            // Scripts seldom replace anything, and every method could ask them.
+            if (method.DeclaringType is { IsArray: false } owner && owner != typeof(Replacement)) compiler.Add(method, Reach);
+        }
     }
 
     static IEnumerable<MethodBase> MethodsOf(Type type) => type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own));

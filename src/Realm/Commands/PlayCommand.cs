@@ -1,6 +1,7 @@
 using System.Collections;
 using System.CommandLine;
 using System.Diagnostics;
+using System.Runtime.ExceptionServices;
 using Realm.Engine;
 using Realm.Engine.Diagnostics;
 using Realm.Engine.Packages;
@@ -43,32 +44,66 @@ static class PlayCommand
 
     static string? AddressOf(string text) => Uri.TryCreate(text, UriKind.Absolute, out var web) && web.Scheme is "http" or "https" ? text : null;
 
+    /// <summary>So long the window may stand still for a world that is not yet built.</summary>
+    static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
+
     public static int Run(CommandLine line)
     {
         var notices = new Notices();
-        PracticeHome home;
         try
         {
             DataFolder.Require(line.Data);
             if (line.IsSmall) ForgetOldParts(line);
-            home = new PracticeHome(line, notices: notices);
         }
-        catch (Exception failure) when (failure is UnauthorizedAccessException or IOException and not PackageException && !line.Headless)
+        catch (Exception failure) when (IsForThePlayer(line, failure))
         {
             Refuse(line, DataFolder.Reason(failure));
             return CommandLine.Failed;
         }
+        // The world is built while the window opens.
+        var building = Task.Run(() => new PracticeHome(line, notices: notices));
         bool failed;
-        using (home)
-        using (var stage = new Stage(line, damaged: notices.Damaged))
+        try
         {
-            Start(line);
-            Platform.Tasks.Start(notices.Show());
-            Platform.Tasks.Start(NoteTheWay());
+            using var stage = new Stage(line, damaged: notices.Damaged);
+            Task.WaitAny([building], line.Headless ? Timeout.InfiniteTimeSpan : LongestStill);
+            if (building.IsCompleted) Begin(line, building, notices);
+            else Platform.Tasks.Start(BeginWhenBuilt(line, building, notices));
             stage.Run();
             failed = notices.InstallIsDamaged || stage.Errors > 0 && !AppNet.main.GetIsLogin();
         }
-        return failed || home.LostChanges ? CommandLine.Failed : 0;
+        finally
+        {
+            Task.WaitAny(building);
+            if (building.IsCompletedSuccessfully) building.Result.Dispose();
+        }
+        if (building.Exception?.InnerException is { } reason && !IsForThePlayer(line, reason)) ExceptionDispatchInfo.Throw(reason);
+        return failed || building.IsFaulted || building.Result.LostChanges ? CommandLine.Failed : 0;
+    }
+
+    /// <summary>The window says what the player can mend; everything else is for the console.</summary>
+    static bool IsForThePlayer(CommandLine line, Exception failure) =>
+        !line.Headless && failure is (UnauthorizedAccessException or IOException) and not PackageException;
+
+    static IEnumerator BeginWhenBuilt(CommandLine line, Task<PracticeHome> building, Notices notices)
+    {
+        while (!building.IsCompleted) yield return null;
+        Begin(line, building, notices);
+    }
+
+    /// <summary>The game begins, or the window says why there is no world for it.</summary>
+    static void Begin(CommandLine line, Task<PracticeHome> building, Notices notices)
+    {
+        if (building.Exception?.InnerException is { } failure)
+        {
+            if (IsForThePlayer(line, failure)) GiveUp(DataFolder.Reason(failure));
+            else Platform.Window.CloseAsked = true;
+            return;
+        }
+        building.Result.Invite();
+        Start(line);
+        Platform.Tasks.Start(notices.Show());
+        Platform.Tasks.Start(NoteTheWay());
     }
 
     /// <summary>What was fetched from content that has been built anew since would hide the new one.</summary>
@@ -86,16 +121,21 @@ static class PlayCommand
     /// <summary>Says in the window why the game cannot start: whoever began it with a click has no console.</summary>
     static void Refuse(CommandLine line, string reason)
     {
-        Console.Error.WriteLine($"realm: {reason}");
         var scratch = Directory.CreateTempSubdirectory("realm");
         try
         {
             using var stage = new Stage(line with { Data = scratch.FullName });
-            Platform.Tasks.Start(AppStart.clientUpdate.GiveUp(new SceneObject("driver"), Notices.Words("Notice.CannotStart", reason),
-                Notices.Words("QuitAlertView.Quit")));
+            GiveUp(reason);
             stage.Run();
         }
         finally { scratch.Delete(recursive: true); }
+    }
+
+    static void GiveUp(string reason)
+    {
+        Console.Error.WriteLine($"realm: {reason}");
+        Platform.Tasks.Start(AppStart.clientUpdate.GiveUp(new SceneObject("driver"), Notices.Words("Notice.CannotStart", reason),
+            Notices.Words("QuitAlertView.Quit")));
     }
 
     static IEnumerator NoteTheWay()

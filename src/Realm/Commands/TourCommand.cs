@@ -83,7 +83,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
                 Stopped = () => Shoot("stopped here", faulty: true),
                 Shared = shared,
                 IsSecond = joins != null,
-                Installed = journey.StartsAsInstalled && !line.Dev ? () => new PracticeHome(line, Path.Combine(folder, "world"), ownClock: false) : null,
+                Installed = journey.StartsAsInstalled && !line.Dev ? () => new PracticeHome(line, Path.Combine(folder, "world"), ownClock: false).Invite() : null,
             });
             return true;
         }
