@@ -83,7 +83,8 @@ static class Duelling
     [Bench("rivals", "a hero on Auto wins about half of its duels with people of other realms; add a job", OnlyByName = true)]
     static bool Rivals(string[] words)
     {
-        const int near = 10;
+        // One strength must do for all jobs.
+        const int near = 10, fewest = 7, most = 13;
         Town.Job = words is [var job, ..] ? int.Parse(job) : 1;
         Town.Enter();
         _ = ContestControl.Instance;
@@ -98,8 +99,8 @@ static class Duelling
             Hero[] rivals = [.. Town.world.Heroes.Elsewhere.Where(one => one.Level > 60 == level > 60).OrderBy(one => Math.Abs(one.Level - level)).Take(near)];
             var results = Enumerable.Range(0, Duels).Select(duel => Meet(hero, Copies.Rival(rivals[duel % near])).Won).ToList();
             int won = results.Count(wins => wins);
-            Console.WriteLine($"level {level}: {won} of {Duels} duels won, budget {Fewest} to {Most} ({string.Join(", ", rivals.Select((one, at) => $"{one.Name} {results.Where((wins, duel) => wins && duel % near == at).Count()}"))})");
-            even &= won is >= Fewest and <= Most;
+            Console.WriteLine($"level {level}: {won} of {Duels} duels won, budget {fewest} to {most} ({string.Join(", ", rivals.Select((one, at) => $"{one.Name} {results.Where((wins, duel) => wins && duel % near == at).Count()}"))})");
+            even &= won is >= fewest and <= most;
         }
         return even;
     }

@@ -35,7 +35,7 @@ public static class Copies
     /// People from elsewhere hold back, so that a hero of their level in ordinary gear beats every second. They fight better with each level, so from some
     /// power on the same is enough; whoever has changed the job shows more. The measurement "rivals" tells how often a hero wins.
     /// </summary>
-    const ulong Restraint = 74, MostPower = 42_500, MostPowerAfterChange = 50_000;
+    const ulong Restraint = 74, MostPower = 44_000, MostPowerAfterChange = 50_000;
 
     /// <summary>What somebody shows of their strength to players who come to take something from them. They differ: some are easy prey.</summary>
     static ulong PercentOf(Hero hero)
