@@ -368,7 +368,7 @@ sealed partial class Royale : PracticeFeature
     }
 
     /// <summary>Whoever is out early goes on to something else.</summary>
-    const double OfWage = 0.85;
+    const double OfWage = 0.75;
 
     void Pay(Hero hero, string news, double share, uint drop) => Other<Mail>().Send(hero, "Battle royale", $"Dear {Mail.Name(hero)},|{news}",
         [.. Wages.For(hero.Level, Length / 60.0 * OfWage * share).Where(one => one.Count > 0), .. Rules.Drop(drop)]);

@@ -15,7 +15,7 @@ sealed partial class GuildRaids : PracticeFeature
     const uint Green = PowerTransfers.GuildLand, FirstNumber = 13801;
     const byte Free = 0, Fought = 1, NestSize = 3, On = 1, Off = 0;
     /// <summary>For so many minutes a victory pays.</summary>
-    const double Minutes = 1.4;
+    const double Minutes = 1.3;
     const int SecondsBetweenMates = 50, SecondsOfMates = 35;
     static readonly (uint Merit, uint Fund, uint Activity) deed = (30, 30, 15);
     /// <summary>For whom all rewards of the day are used up.</summary>
