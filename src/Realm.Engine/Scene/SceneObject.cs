@@ -349,7 +349,7 @@ public sealed partial class SceneObject
 }
 
 /// <summary>A component whose object has children that exist only once they are looked for.</summary>
-interface IHiddenChildren
+public interface IHiddenChildren
 {
     SceneObject? Reveal(ReadOnlySpan<char> name);
 }

@@ -15,20 +15,20 @@ public sealed partial class ItemContainer
     }
 
     /// <summary>Nearly everything is bound: the mark would say nothing and stays hidden.</summary>
-    public void SetBind(bool isbind) => spriteBind?.Owner.SetActive_EX(false);
+    public void SetBind(bool isbind) => ShowMark(IC_BIND, false);
 
     /// <summary>Marks a piece that wearing would bind, if it is good enough to matter.</summary>
     public void SetEquipNoBind(SysEquipVo? vo) =>
-        equipNoBind?.Owner.SetActive_EX(vo != null && Id != 0 && _goodsInfo is { } goods && GoodsConst.BindTipsShow(goods));
+        ShowMark(IC_EQUIPNOBIND, vo != null && Id != 0 && _goodsInfo is { } goods && GoodsConst.BindTipsShow(goods));
 
     public void SetOtherEquipTips(SysEquipVo? vo)
     {
         bool shown = vo is { type: (int)GoodsConst.EquipType.ElfEquip };
         if (shown) ElfTips?.SetCommon("zl_sx_" + vo!.job);
-        ElfTips?.Owner.SetActive_EX(shown);
+        ShowMark(IC_ELF, shown);
     }
 
-    public void SetMallTips(PGoods? _goodsInfo) => MallTips?.Owner.SetActive_EX(_goodsInfo is { canAuction: not 0 });
+    public void SetMallTips(PGoods? _goodsInfo) => ShowMark(IC_MALLTIPS, _goodsInfo is { canAuction: not 0 });
 
     /// <summary>Shades a part of the cell, 0 to 1.</summary>
     public void SetCD(float v)
@@ -146,7 +146,7 @@ public sealed partial class ItemContainer
     public void setMaskColor(Color32 color)
     {
         spriteIcon?.color = color;
-        spriteRIcon?.color = color;
+        ItemManager.Made(Owner, IC_Right_ICon)?.Get<UISprite>()?.color = color;
     }
 
     public bool IsGray
@@ -155,8 +155,9 @@ public sealed partial class ItemContainer
         set
         {
             field = value;
-            foreach (var part in (ReadOnlySpan<UISprite?>)[spriteBackground, spriteEffectBackground, spriteColorBorder, spriteIcon, spriteLevelTag, spriteHightlight])
+            foreach (var part in (ReadOnlySpan<UISprite?>)[spriteBackground, spriteEffectBackground, spriteColorBorder, spriteIcon, spriteHightlight])
                 part?.grey = value;
+            ItemManager.Made(Owner, IC_LV_TAG)?.Get<UISprite>()?.grey = value;
             if (value) go_color_effect?.SetActive_EX(false);
         }
     }

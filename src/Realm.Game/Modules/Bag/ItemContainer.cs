@@ -39,11 +39,9 @@ public sealed partial class ItemContainer : Button
     LabelEffect? _numEffectStyle;
     Color32 _effectColor = Color32.Black;
 
-    public UISprite? spr_CD, spriteBackground, spriteEffectBackground, spriteColorBorder, spriteColorEffect, spriteIcon, spriteLevelTag, spriteHightlight,
-        spriteBind, equipNoBind, ElfTips, MallTips, spriteRIcon;
-    public UILabel? labelNumber, labelBroken, labelRLab, labelTrans;
-    public UIGrid? gridStars;
-    public SceneObject? go_color_effect, go_noJob;
+    public UISprite? spr_CD, spriteBackground, spriteEffectBackground, spriteColorBorder, spriteColorEffect, spriteIcon, spriteHightlight;
+    public UILabel? labelNumber, labelBroken;
+    public SceneObject? go_color_effect;
 
     // ---- what it shows
 
@@ -87,7 +85,7 @@ public sealed partial class ItemContainer : Button
                 (GoodsId, Id) = (value.goodsId, value.id);
                 SetBind(value.bind);
             }
-            labelTrans?.Owner.SetActive_EX(false);
+            ShowMark(IC_TRANS, false);
             if (value != null && IsEquip)
             {
                 _equipVo = BaseDataMgr.instance.getEquipVo(GoodsId);
@@ -97,10 +95,10 @@ public sealed partial class ItemContainer : Button
                 if (isSlotFound) equipPos = null;
                 isSlotFound = equipPos == null;
                 equipPos ??= FindWornSlot(value);
-                if (equipPos is { stren: not 0 } worn && labelTrans != null)
+                if (equipPos is { stren: not 0 } worn && labelTrans is { } strengthened)
                 {
-                    labelTrans.text = "+" + worn.stren;
-                    labelTrans.Owner.Active = true;
+                    strengthened.text = "+" + worn.stren;
+                    strengthened.Owner.Active = true;
                 }
                 if (_tipsActive) TipsManager.Instance.openTipsByGoodsId(GoodsId, this, PopupRule.A_AutoRule, value);
                 return;
@@ -128,13 +126,13 @@ public sealed partial class ItemContainer : Button
     {
         if (_isInit && !force) return this;
         // A copy of a cell that was set up has them already.
-        if ((Owner.Find(IC_ICON) == null || Owner.Find(IC_HIGHTLIGHT) == null) && ItemManager.Instance.GetItemContainer() is { } made)
+        if ((ItemManager.Made(Owner, IC_ICON) == null || ItemManager.Made(Owner, IC_HIGHTLIGHT) == null) && ItemManager.Instance.GetItemContainer() is { } made)
         {
             // Backwards, since the list shrinks; what the layout put into the cell stays on top.
             for (int i = made.ChildCount - 1; i >= 0; i--)
             {
                 var part = made.Children[i];
-                if (Owner.Find(part.Name) != null) continue;
+                if (ItemManager.Made(Owner, part.Name) != null) continue;
                 part.SetParent(Owner, keepWorldPlace: false);
                 part.SiblingIndex = 0;
                 part.SetLayer(Owner.Layer);
@@ -153,29 +151,18 @@ public sealed partial class ItemContainer : Button
         spriteColorEffect = Part(IC_COLOR_EFFECT);
         go_color_effect = spriteColorEffect?.Owner;
         (spriteBackground, spriteEffectBackground, spriteColorBorder, spriteIcon) = (Part(IC_BACKGROUND), Part(IC_EFFECT_BACKGROUND), Part(IC_COLOR_BORDER), Part(IC_ICON));
-        (spriteLevelTag, spriteRIcon) = (Hidden(IC_LV_TAG), Hidden(IC_Right_ICon));
-        (spriteBind, equipNoBind, ElfTips, MallTips) = (Hidden(IC_BIND), Hidden(IC_EQUIPNOBIND), Hidden(IC_ELF), Hidden(IC_MALLTIPS));
-        highLight = spriteHightlight = Hidden(IC_HIGHTLIGHT);
-        go_noJob = Owner.Find(IC_NOJOB);
-        gridStars = Owner.Find(IC_STAR)?.Get<UIGrid>();
-        labelRLab = Owner.Find(IC_Right_Value)?.Get<UILabel>();
+        highLight = spriteHightlight = Part(IC_HIGHTLIGHT);
         labelNumber = Owner.Find(IC_NUM)?.Get<UILabel>();
         labelBroken = Owner.Find("broken")?.Get<UILabel>();
-        labelTrans = Owner.Find(IC_TRANS)?.Get<UILabel>();
         spr_CD = Part(IC_CD);
-        foreach (var hidden in (ReadOnlySpan<SceneObject?>)[go_noJob, gridStars?.Owner, labelBroken?.Owner, labelTrans?.Owner]) hidden?.SetActive_EX(false);
+        foreach (var hidden in (ReadOnlySpan<SceneObject?>)[spriteHightlight?.Owner, labelBroken?.Owner]) hidden?.SetActive_EX(false);
+        foreach (string mark in marks)
+            if (mark != IC_Right_Value) ShowMark(mark, false);
         foreach (var shown in (ReadOnlySpan<SceneObject?>)[spriteBackground?.Owner, spriteIcon?.Owner, labelNumber?.Owner]) shown?.SetActive_EX(true);
         if (labelNumber != null && _numEffectStyle is { } style) (labelNumber.effect, labelNumber.effectColor) = (style, _effectColor);
     }
 
     UISprite? Part(string name) => Owner.Find(name)?.Get<UISprite>();
-
-    UISprite? Hidden(string name)
-    {
-        var sprite = Part(name);
-        sprite?.Owner.SetActive_EX(false);
-        return sprite;
-    }
 
     protected override void Started()
     {
@@ -194,7 +181,7 @@ public sealed partial class ItemContainer : Button
         SetEquipNoBind(null);
         // They belong to the piece that was shown before.
         SetMallTips(null);
-        labelTrans?.Owner.SetActive_EX(false);
+        ShowMark(IC_TRANS, false);
         if (GoodsConst.IsEquip(goodsId))
         {
             GoodsInfo = id != 0 ? GoodsConst.GetEquipPGoodsInfoById(id) : GoodsConst.BuildEquipPGoodsInfo(goodsId, 0, 0, 0, null);
@@ -279,7 +266,8 @@ public sealed partial class ItemContainer : Button
     {
         if (!_isInit) return;
         ClearData();
-        foreach (var mark in (ReadOnlySpan<UIWidget?>)[equipNoBind, ElfTips, MallTips, labelBroken, labelTrans]) mark?.Owner.SetActive_EX(false);
+        foreach (string mark in (ReadOnlySpan<string>)[IC_EQUIPNOBIND, IC_ELF, IC_MALLTIPS, IC_TRANS]) ShowMark(mark, false);
+        labelBroken?.Owner.SetActive_EX(false);
         setItemCount(0);
         clearStrenEffect();
         SetBind(0);

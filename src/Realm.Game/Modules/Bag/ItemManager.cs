@@ -22,6 +22,8 @@ public sealed partial class ItemManager : Singleton<ItemManager>
 
     SceneObject? poolGO;
     SceneObject? itemContainerPrefab;
+    /// <summary>The same without the marks, which cells get when they need them. It stands first in the pool.</summary>
+    SceneObject? plainCell;
 
     /// <summary>Loads what every item cell is made of, for the whole run.</summary>
     public void Init(Action? action)
@@ -33,6 +35,8 @@ public sealed partial class ItemManager : Singleton<ItemManager>
             {
                 poolGO = new SceneObject("ItemContainerPool") { Active = false, SurvivesSceneChange = true };
                 itemContainerPrefab = template;
+                plainCell = template.Clone(poolGO);
+                foreach (string mark in ItemContainer.marks) plainCell.Find(mark)?.Destroy();
                 Platform.Tasks.Start(InitPool());
             }
             action?.Invoke();
@@ -44,13 +48,41 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     {
         for (int i = 0; i < poolNum && poolGO.Alive(); i++)
         {
-            itemContainerPrefab!.Clone(poolGO).LocalPosition = Vector3.Zero;
+            plainCell!.Clone(poolGO).LocalPosition = Vector3.Zero;
             yield return null;
         }
     }
 
     /// <summary>A cell whose parts the caller takes for itself; it also destroys what remains.</summary>
-    public SceneObject? GetItemContainer() => poolGO.Alive() && poolGO.Child(0) is { } made ? made : itemContainerPrefab?.Clone(poolGO);
+    public SceneObject? GetItemContainer() => poolGO.Alive() && poolGO.Child(1) is { } made ? made : plainCell?.Clone(poolGO);
+
+    /// <summary>A part of a cell that exists already: asking the cell itself would have it made.</summary>
+    internal static SceneObject? Made(SceneObject item, string name)
+    {
+        foreach (var part in item.Children)
+            if (part.Name == name) return part;
+        return null;
+    }
+
+    /// <summary>Gives a cell one of the marks, in its place among the other parts.</summary>
+    internal SceneObject? AddMark(SceneObject item, SceneObject icon, string name, bool grey)
+    {
+        if (itemContainerPrefab?.Find(name) is not { } original) return null;
+        int place = 0;
+        foreach (var part in itemContainerPrefab.Children)
+        {
+            if (part == original) break;
+            if (Made(item, part.Name) is { } below) place = Math.Max(place, below.SiblingIndex + 1);
+        }
+        var mark = original.Clone(item);
+        (mark.Name, mark.SiblingIndex) = (name, place);
+        mark.SetLayer(item.Layer);
+        // Somebody may have lifted the whole cell, or lost its colours.
+        int lifted = (icon.Get<UIWidget>()?.depth ?? 0) - (itemContainerPrefab.Find(ItemContainer.IC_ICON)?.Get<UIWidget>()?.depth ?? 0);
+        foreach (var widget in mark.AllBelow<UIWidget>(includeInactive: true)) widget.depth += lifted;
+        if (name == ItemContainer.IC_LV_TAG) mark.Get<UISprite>()?.grey = grey;
+        return mark;
+    }
 
     public void InitItem(UIWidgetContainer item, uint goodsId, ItemType type = ItemType.BaseGoods) => InitItem(item.Owner, goodsId, type);
 
@@ -89,7 +121,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
             icon.color = Color32.White;
         }
         SetText(item, ItemContainer.IC_Right_Value, "");
-        if (Sprite(item, ItemContainer.IC_Right_ICon) is { } right)
+        if (Made(item, ItemContainer.IC_Right_ICon)?.Get<UISprite>() is { } right)
         {
             right.color = Color32.White;
             right.Owner.LocalPosition = new(30, type == ItemType.BaseGoods ? 28 : -28, 0);
@@ -134,7 +166,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         if (stars)
         {
             Show(item, ItemContainer.IC_STAR, true);
-            Show(item, ItemContainer.IC_LV_TAG, true);
+            Made(item, ItemContainer.IC_LV_TAG)?.SetActive_EX(true);
             if (kind == GoodsConst.EquipType.BloodEquip) SetEquipStar(item, Array.ConvertAll(equip.star, star => (uint)star));
             else SetEquipStar(item, equip.star is [var count, ..] ? (int)count : 0);
         }
@@ -208,8 +240,8 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     // ---- single parts
 
     static UISprite? Sprite(SceneObject item, string path) => item.Find(path)?.Get<UISprite>();
-    static void Show(SceneObject item, string path, bool on) => item.Find(path)?.SetActive_EX(on);
-    static void SetText(SceneObject item, string path, string text) => item.Find(path)?.Get<UILabel>()?.text = text;
+    static void Show(SceneObject item, string path, bool on) => (on ? item.Find(path) : Made(item, path))?.SetActive_EX(on);
+    static void SetText(SceneObject item, string path, string text) => (text.Length > 0 ? item.Find(path) : Made(item, path))?.Get<UILabel>()?.text = text;
 
     /// <summary>The tier or the grade. Stars take its corner: then it goes to the foot, where other goods have their count.</summary>
     static void ShowGrade(SceneObject item, string key, long grade, bool belowStars)
@@ -226,7 +258,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     public void InitSpriteHelp(SceneObject item, string path, string atlas, string spriteName, int EquipType = 1, bool setMakePixelPerfect = false,
         float scale = 1, float y = 1)
     {
-        if (Sprite(item, path) is not { } sprite || Keeps(sprite, path)) return;
+        if ((spriteName.Length > 0 ? item.Find(path) : Made(item, path))?.Get<UISprite>() is not { } sprite || Keeps(sprite, path)) return;
         sprite.atlas = spriteName.Length == 0 ? null : AtlasManager.Instance.GetAtlas(atlas);
         sprite.spriteName = spriteName;
         if (EquipType != 1) sprite.Owner.SetActive_EX(false);
