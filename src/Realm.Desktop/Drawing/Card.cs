@@ -33,7 +33,7 @@ sealed class Card : ICard
         public bool Holes, Soft, IsBroken;
     }
 
-    sealed class MeshSlot { public required Card Owner; public required CardMesh Mesh; public required MeshData Data; }
+    sealed class MeshSlot { public required Card Owner; public required CardMesh Mesh; public required WeakReference<MeshData> Data; }
 
     readonly List<Slot> pictures = [];
     readonly List<MeshSlot> meshes = [];
@@ -247,7 +247,7 @@ sealed class Card : ICard
     {
         if (data.RendererSlot is not MeshSlot slot || slot.Owner != this)
         {
-            data.RendererSlot = slot = new() { Owner = this, Data = data, Mesh = new() { Version = data.Version - 1 } };
+            data.RendererSlot = slot = new() { Owner = this, Data = new(data), Mesh = new() { Version = data.Version - 1 } };
             meshes.Add(slot);
         }
         slot.Mesh.LastUsed = frame;
@@ -255,7 +255,10 @@ sealed class Card : ICard
         {
             slot.Mesh.Version = data.Version;
             if (data.Normals.Length == data.Positions.Length && data.Uvs.Length == data.Positions.Length && data.Triangles.All(corner => corner < data.Positions.Length))
+            {
                 MeshSender.Send(slot.Mesh, data);
+                data.Release();
+            }
             else Log.Error($"Mesh {data.Name} is not drawn: its {data.Positions.Length} corners have {data.Normals.Length} normals and {data.Uvs.Length} places in the texture, or a triangle names another one");
         }
         return slot.Mesh;
@@ -291,8 +294,8 @@ sealed class Card : ICard
         });
         meshes.RemoveAll(slot =>
         {
-            if (frame - slot.Mesh.LastUsed < frames) return false;
-            slot.Data.RendererSlot = null;
+            if (slot.Data.TryGetTarget(out var data) && (data.IsOnlyOnCard || frame - slot.Mesh.LastUsed < frames)) return false;
+            data?.RendererSlot = null;
             MeshSender.Drop(slot.Mesh);
             return true;
         });

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 
 namespace Realm.Engine.Assets;
@@ -94,18 +95,54 @@ public sealed class AtlasData(string name, Picture picture, IEnumerable<SpriteDa
 /// <summary>A triangle mesh, left-handed, clockwise fronts; at most 65,535 vertices.</summary>
 public sealed class MeshData : CardResource
 {
-    public required Vector3[] Positions { get; init; }
-    public required Vector3[] Normals { get; init; }
+    sealed class Shape
+    {
+        public Vector3[] Positions = [], Normals = [];
+        public Vector2[] Uvs = [];
+        public Color32[] Colors = [];
+        public ushort[] Triangles = [];
+        public byte[] BoneIndices = [];
+        public Vector4[] BoneWeights = [];
+    }
+
+    readonly Func<MeshData>? readAgain;
+    Shape? shape = new();
+
+    public MeshData() { }
+
+    /// <summary>A mesh whose shape is not kept once the card has it; where nothing is ever drawn, it is not kept at all.</summary>
+    /// <param name="first">As it was just read.</param>
+    [SetsRequiredMembers]
+    public MeshData(MeshData first, Func<MeshData> readAgain)
+    {
+        this.readAgain = readAgain;
+        shape = Platform.Renderer.ShowsPictures ? first.shape : null;
+        (Name, Min, Max) = (first.Name, first.Min, first.Max);
+    }
+
+    Shape Whole => shape ??= readAgain!().shape!;
+
+    public required Vector3[] Positions { get => Whole.Positions; init => Whole.Positions = value; }
+    public required Vector3[] Normals { get => Whole.Normals; init => Whole.Normals = value; }
     /// <summary>v runs upward.</summary>
-    public required Vector2[] Uvs { get; init; }
+    public required Vector2[] Uvs { get => Whole.Uvs; init => Whole.Uvs = value; }
     /// <summary>Colours of the vertices, multiplied with the texture; none means white.</summary>
-    public Color32[] Colors { get; init; } = [];
-    public required ushort[] Triangles { get; init; }
+    public Color32[] Colors { get => Whole.Colors; init => Whole.Colors = value; }
+    public required ushort[] Triangles { get => Whole.Triangles; init => Whole.Triangles = value; }
     /// <summary>Four bones a vertex, as indices into the model's bones; none for a mesh that does not bend.</summary>
-    public byte[] BoneIndices { get; init; } = [];
-    public Vector4[] BoneWeights { get; init; } = [];
+    public byte[] BoneIndices { get => Whole.BoneIndices; init => Whole.BoneIndices = value; }
+    public Vector4[] BoneWeights { get => Whole.BoneWeights; init => Whole.BoneWeights = value; }
     public Vector3 Min { get; init; }
     public Vector3 Max { get; init; }
+
+    /// <summary>Drawing it once more takes nothing from here.</summary>
+    public bool IsOnlyOnCard => shape == null;
+
+    /// <summary>The renderer has its copy.</summary>
+    public void Release()
+    {
+        if (readAgain != null) shape = null;
+    }
 }
 
 /// <summary>A node of a model at rest. Parents come before their children.</summary>

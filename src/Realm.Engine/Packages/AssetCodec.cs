@@ -187,7 +187,8 @@ static class AssetCodec
         var pictures = new PictureData[from.Count(14)];
         for (int i = 0; i < pictures.Length; i++) pictures[i] = ReadPicture(ref from, stored);
         var meshes = new MeshData[from.Count(56)];
-        for (int i = 0; i < meshes.Length; i++) meshes[i] = ReadMesh(ref from);
+        var highest = new int[meshes.Length];
+        for (int i = 0; i < meshes.Length; i++) meshes[i] = ReadMesh(ref from, stored, out highest[i]);
         var parts = new ModelPart[from.Count(24)];
         for (int i = 0; i < parts.Length; i++)
         {
@@ -197,13 +198,29 @@ static class AssetCodec
             var rest = from.Array<Matrix4x4>();
             bool sound = (uint)mesh < meshes.Length && picture < pictures.Length && (uint)node < nodes.Length
                 && bones.Length == rest.Length && bones.All(bone => (uint)bone < nodes.Length)
-                && meshes[mesh].BoneIndices.All(bone => bone < bones.Length);
+                && highest[mesh] < bones.Length;
             if (!sound) throw new InvalidDataException($"its part {part} refers to something that is not there");
             parts[i] = new(part, meshes[mesh], picture < 0 ? null : pictures[picture], node, bones, rest);
         }
         var clips = new ClipData[from.Count(13)];
         for (int i = 0; i < clips.Length; i++) clips[i] = ReadClip(ref from);
         return new() { Name = name, Nodes = nodes, Parts = parts, Clips = clips };
+    }
+
+    /// <param name="highestBone">Of those that it names; -1 for a mesh that does not bend.</param>
+    static MeshData ReadMesh(ref DataReader from, IAssetParts parts, out int highestBone)
+    {
+        int start = from.At;
+        var mesh = ReadMesh(ref from);
+        int length = from.At - start;
+        highestBone = mesh.BoneIndices.Length == 0 ? -1 : mesh.BoneIndices.Max();
+        return new(mesh, () => ReadAgain(parts.Read(start, length)));
+
+        static MeshData ReadAgain(byte[] bytes)
+        {
+            var from = new DataReader(bytes);
+            return ReadMesh(ref from);
+        }
     }
 
     static MeshData ReadMesh(ref DataReader from)
