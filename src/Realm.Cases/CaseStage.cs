@@ -30,6 +30,7 @@ public sealed class CaseStage
     readonly HashSet<object> services;
     readonly HashSet<SceneObject> scenery;
     readonly TaskHandle[] lasting;
+    string? sceneryUrl;
     /// <summary>Counts and switches that windows and Modes keep for the whole run, as they were at the start.</summary>
     readonly (FieldInfo Field, object? Value)[] statics;
 
@@ -136,7 +137,10 @@ public sealed class CaseStage
         map.Phase = 1;
         map.CacheMapTypes(reset: false);
         map.npcs.AddRange(map.mapDataVo?.elements.Where(element => element.itemType == ItemTypeConstant.NPC) ?? []);
-        AssetManager.Instance.LoadAsset<SceneObject>(map.GetSceneUrl(map.SceneId), scenery => scenery?.Clone().Name = "Map");
+        string url = map.GetSceneUrl(map.SceneId);
+        // Its pictures are as large as several screens, and few cases stand on the same map.
+        if (url != sceneryUrl) AssetManager.Instance.ReleaseCachedAssets(sceneryUrl);
+        AssetManager.Instance.LoadAsset<SceneObject>(sceneryUrl = url, scenery => scenery?.Clone().Name = "Map");
         Settle();
         map.ResetLayer();
         if (map is not { FarLayer1: { } ground, mapDataVo: { } data }) return;

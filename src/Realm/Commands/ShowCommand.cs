@@ -97,6 +97,8 @@ static class ShowCommand
         {
             cases.Reset();
             sheets.Write(stage, shots!);
+            // Let go what these have shown, as between two maps.
+            Platform.Renderer.SceneChanged(SceneObject.Template("nothing"));
         }
     }
 
