@@ -1,5 +1,6 @@
 using Realm.Engine.Effects;
 using Realm.Engine.Models;
+using Realm.Engine.Ui;
 using Realm.Engine.Ui.Layout;
 
 namespace Realm.Engine.Packages;
@@ -44,6 +45,8 @@ public sealed class PackagedObject
 
     SceneObject WithPictures(SceneObject root)
     {
+        // Its copies measure their texts themselves.
+        UIPanel.Forget(root);
         if (pictures.Count == 0) return root;
         foreach (var shown in root.AllBelow<SpriteRenderer>(includeInactive: true))
             if (pictures.TryGetValue(shown.sprite, out var picture)) shown.texture = picture;

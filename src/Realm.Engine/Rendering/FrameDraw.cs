@@ -77,10 +77,13 @@ public sealed partial class FrameDraw
     public ReadOnlySpan<DrawCommand> CommandsOf(in PassDraw pass) => commands.Used.Slice(pass.FirstCommand, pass.CommandCount);
 }
 
-/// <summary>An array that grows and keeps its room, for what is filled anew each frame.</summary>
+/// <summary>An array that grows and keeps its room, for what is filled anew each frame. Room that is not needed for long goes again.</summary>
 public struct Rows<T>(int room) where T : struct
 {
+    const int LongestSpare = 20 * Clocks.FramesPerSecond;
+
     T[] items = new T[room];
+    int spareFor;
     public int Count;
 
     public readonly Span<T> Used => items.AsSpan(0, Count);
@@ -101,6 +104,8 @@ public struct Rows<T>(int room) where T : struct
     public void Clear(bool references = false)
     {
         if (references) Used.Clear();
+        spareFor = Count < items.Length / 2 && items.Length > room ? spareFor + 1 : 0;
+        if (spareFor > LongestSpare) (items, spareFor) = (new T[Math.Max(room, items.Length / 2)], 0);
         Count = 0;
     }
 }

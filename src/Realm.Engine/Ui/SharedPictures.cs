@@ -171,6 +171,7 @@ sealed class SharedPictureCache<K, V> where K : notnull
         if (generation != SharedPictures.Generation)
         {
             known.Clear();
+            known.TrimExcess();
             generation = SharedPictures.Generation;
         }
         return known.TryGetValue(key, out value);

@@ -65,36 +65,44 @@ static class SpritePictures
             return;
         }
         float stepX = (float)sprite.Width / width, stepY = (float)sprite.Height / height;
-        var rows = ArrayPool<Vector4>.Shared.Rent(sprite.Height * width);
-        for (int y = 0; y < sprite.Height; y++)
-        {
-            var line = source.Slice(y * sprite.Width, sprite.Width);
-            for (int x = 0; x < width; x++)
-            {
-                float from = x * stepX, to = from + stepX;
-                var sum = Vector4.Zero;
-                for (int i = (int)from; i < line.Length && i < to; i++)
-                {
-                    float part = MathF.Min(to, i + 1) - MathF.Max(from, i);
-                    var bytes = Vector128.CreateScalar(line[i]).AsByte();
-                    sum += Vector128.ConvertToSingle(Vector128.WidenLower(Vector128.WidenLower(bytes)).AsInt32()).AsVector4() * part;
-                }
-                rows[y * width + x] = sum / stepX;
-            }
-        }
+        Span<Vector4> room = stackalloc Vector4[LargestCopy * 2], row = room[..width], sums = room.Slice(LargestCopy, width);
+        int narrowed = -1;
         for (int y = 0; y < height; y++)
         {
             float from = y * stepY, to = from + stepY;
-            for (int x = 0; x < width; x++)
+            sums.Clear();
+            for (int i = (int)from; i < sprite.Height && i < to; i++)
             {
-                var sum = Vector4.Zero;
-                for (int i = (int)from; i < sprite.Height && i < to; i++)
-                    sum += rows[i * width + x] * (MathF.Min(to, i + 1) - MathF.Max(from, i));
-                sum = sum / stepY + new Vector4(0.5f);
-                target[y * width + x] = (uint)sum.X | (uint)sum.Y << 8 | (uint)sum.Z << 16 | (uint)sum.W << 24;
+                // Two new rows may share one.
+                if (i != narrowed) Narrow(source.Slice(i * sprite.Width, sprite.Width), row, stepX);
+                narrowed = i;
+                float part = MathF.Min(to, i + 1) - MathF.Max(from, i);
+                for (int x = 0; x < row.Length; x++) sums[x] += row[x] * part;
+            }
+            var line = target.Slice(y * width, width);
+            for (int x = 0; x < line.Length; x++)
+            {
+                var sum = sums[x] / stepY + new Vector4(0.5f);
+                line[x] = (uint)sum.X | (uint)sum.Y << 8 | (uint)sum.Z << 16 | (uint)sum.W << 24;
             }
         }
-        ArrayPool<Vector4>.Shared.Return(rows);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Narrow(ReadOnlySpan<uint> line, Span<Vector4> row, float step)
+    {
+        for (int x = 0; x < row.Length; x++)
+        {
+            float from = x * step, to = from + step;
+            var sum = Vector4.Zero;
+            for (int i = (int)from; i < line.Length && i < to; i++)
+            {
+                float part = MathF.Min(to, i + 1) - MathF.Max(from, i);
+                var bytes = Vector128.CreateScalar(line[i]).AsByte();
+                sum += Vector128.ConvertToSingle(Vector128.WidenLower(Vector128.WidenLower(bytes)).AsInt32()).AsVector4() * part;
+            }
+            row[x] = sum / step;
+        }
     }
 
     /// <summary>The usual case: sprites are drawn twice as large as a window of the usual size shows them. Two channels at a time.</summary>

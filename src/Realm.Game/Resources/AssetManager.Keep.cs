@@ -42,6 +42,22 @@ public sealed partial class AssetManager
         if (assDic.Remove(url, out var record)) record.Dispose();
     }
 
+    /// <summary>Of the windows that are destroyed when they close, so many layouts wait for the next opening. Others are read again.</summary>
+    const int MostLayouts = 30;
+
+    void LetGoSpareLayout()
+    {
+        int layouts = 0;
+        Asset? oldest = null;
+        foreach (var record in assDic.Values)
+        {
+            if (!record.url.StartsWith("UI/", StringComparison.OrdinalIgnoreCase)) continue;
+            layouts++;
+            if (record.CanRemove(Platform.Clocks.Real) && record.t < (oldest?.t ?? double.MaxValue)) oldest = record;
+        }
+        if (layouts > MostLayouts && oldest != null) ReleaseCachedAssets(oldest.url);
+    }
+
     readonly HashSet<string> handedOver = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>

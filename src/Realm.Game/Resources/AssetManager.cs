@@ -200,6 +200,7 @@ public sealed partial class AssetManager : Component, IAssetManager
                 var record = ObjectPoolMgr.get<Asset>();
                 record.Init(address, GetAssetKey(address), IsInManualList(GetAssetKey(address)));
                 assDic.Add(address, record);
+                if (asset is SceneObject) LetGoSpareLayout();
             }
         }
         loader.UnloadAssetBundle();
