@@ -15,6 +15,7 @@ public sealed partial class TaskModel
     public bool isAutoTask = true;
     /// <summary>From this level on a main quest whose goal is reached waits for the player.</summary>
     public int AutoTaskLvl = 70;
+    const int FirstChapter = 20;
 
     public void DoTask(uint taskId)
     {
@@ -36,7 +37,8 @@ public sealed partial class TaskModel
         if (next != null && CheckCanAuto(next)) TaskUtil.DoTask(next);
     }
 
-    public bool CheckCanAuto(TaskVo vo) => vo.TaskId != NeverByItself;
+    /// <summary>Only beginners are shown windows: the same one would open again every few seconds, over whatever the player is about to do.</summary>
+    public bool CheckCanAuto(TaskVo vo) => vo.TaskId != NeverByItself && !(vo.OpensWindow && MeVo.instance.Level > FirstChapter);
 
     /// <summary>Starts the guide that belongs to this moment. True when one comes, or a function opens now.</summary>
     public bool CheckStopAi(uint taskId, TriggerType type)

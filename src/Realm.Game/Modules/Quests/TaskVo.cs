@@ -84,6 +84,9 @@ public sealed class TaskVo
         _ => 0,
     };
 
+    /// <summary>To go on with it is to open a window.</summary>
+    public bool OpensWindow => Step.Code is TaskAction.OpenUI or TaskAction.QiangHua or TaskAction.HouDong;
+
     /// <summary>What a click does now.</summary>
     public QuestTrace Step =>
         SubType == TaskSubType.npc ? StepOf(TaskUtil.GetTraceInfo(this)) : QuestTrace.Parse(TaskUtil.GetTraceInfo(this));

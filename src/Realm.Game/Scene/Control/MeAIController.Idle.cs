@@ -91,7 +91,8 @@ public partial class MeAIController
     void CheckAutoTask()
     {
         // Whoever has no quest is not asked whether it shall go on.
-        if (MeVo.instance.Level > QuestLevel || MapParser.Instance.IsMirrorCopy || TaskModel.Instance.CurrentMainTaskVo == null) return;
+        if (MeVo.instance.Level > QuestLevel || MapParser.Instance.IsMirrorCopy || TaskModel.Instance.CurrentMainTaskVo is not { } quest) return;
+        if (!TaskModel.Instance.CheckCanAuto(quest)) return;
         if (PressedPointer) ResetAutoTaskTime(0);
         if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide)
         {

@@ -79,9 +79,13 @@ public sealed partial class Quests : PracticeFeature
         var quest = Known.GetValueOrDefault(id);
         // It may have begun by itself a moment ago.
         if (quest != null && Find(hero, id) is { } held) SendAccepted(hero, quest, held);
-        else if (quest != null && Offers(hero).Contains(quest)) Accept(hero, quest);
+        else if (quest != null && (Offers(hero).Contains(quest) ? quest : RoundInstead(hero, quest)) is { } offered) Accept(hero, offered);
         else hero.Send(Reply_6.write_6_2(quest?.Level > hero.Level ? Refused.TooYoung : Refused.NotOffered, id, 0, [], 0, 0));
     }
+
+    /// <summary>The round before may have brought a level at which the next is another.</summary>
+    Quest? RoundInstead(Hero hero, Quest asked) =>
+        DailyRow(asked.Type) == null || asked.Level > hero.Level ? null : Offers(hero).Find(offer => offer.Type == asked.Type && offer.Id != Tally);
 
     void Accept(Hero hero, Quest quest)
     {
