@@ -49,7 +49,7 @@ public static class UIEvents
     static readonly List<(PointerButton Button, bool Down, Vector2 At)> scenePresses = [];
 
     static SceneObject? hovered, selected, lastClicked;
-    static double lastClickTime;
+    static double lastClickTime = double.NegativeInfinity;
     /// <summary>The last click that cannot be taken back.</summary>
     static (SceneObject? Target, Vector2 Spot, double Time) final;
 
@@ -111,7 +111,7 @@ public static class UIEvents
         currentTouch = new();
         clickHook = null;
         pressHook = null;
-        (clicked, final) = (null, default);
+        (clicked, final, lastClickTime) = (null, default, double.NegativeInfinity);
         enabled = true;
     }
 
@@ -316,6 +316,9 @@ public static class UIEvents
     {
         if (!IsWary || target != final.Target) TellClick(target);
     }
+
+    /// <summary>What arrives soon after a click is most likely its answer.</summary>
+    public static double SecondsSinceClick => Platform.Clocks.Real - lastClickTime;
 
     static void TellClick(SceneObject target)
     {

@@ -3,7 +3,7 @@ namespace Realm.Game.Ui;
 /// <summary>Lets windows that open by themselves come one at a time, and never over something that the player does.</summary>
 public static class Unasked
 {
-    const float AskAgain = 1;
+    const float AskAgain = 1, Pause = 1.5f;
 
     /// <summary>Whether there is a window, a question, a scene, a celebration or the news of an activity.</summary>
     public static bool MustWait => ViewManager.hasOpen || MapMode.InStory || MapMode.Instance.IsChangingScene
@@ -13,7 +13,8 @@ public static class Unasked
     /// <param name="patience">After so many seconds it gives up.</param>
     public static void InTurn(Action show, int patience)
     {
-        if (!MustWait) show();
+        // What the last click has asked for may still be loading.
+        if (!MustWait && UIEvents.SecondsSinceClick > Pause) show();
         else if (patience > 0) Main.Session.After(AskAgain, () => InTurn(show, patience - 1));
     }
 }

@@ -10,7 +10,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
 {
     /// <summary>The depth of its panel: over all windows.</summary>
     const int Index = 900000;
-    const float SlideSeconds = 0.5f, StaySeconds = 1.5f;
+    const float SlideSeconds = 0.5f, StaySeconds = 1.5f, AskAgain = 0.5f;
     static readonly Vector3 upPos = Vector3.Zero, downPos = new(0, -126, 0);
 
     public override string url => "UI/Achievement/AchievementMessageView.assetbundle";
@@ -31,7 +31,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
     string name = "", condition = "";
     uint icon;
     SysAchievementVo? vo;
-    bool isAutoClose = true;
+    bool isAutoClose = true, isWaiting;
 
     public void Show(string name, string condition, uint icon) => (this.name, this.condition, this.icon) = (name, condition, icon);
     public void SetData(SysAchievementVo vo) => this.vo = vo;
@@ -39,7 +39,17 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
     // The Mode, the message before it and the new map may all ask for the same one.
     public override void OpenView()
     {
-        if (messageList.Contains(this)) base.OpenView();
+        if (!messageList.Contains(this) || isWaiting) return;
+        // It would cover the title of a window, or stand between the black bars of a scene.
+        isWaiting = ViewManager.HasOpenView() || StoryMode.IsFramed;
+        if (isWaiting) Main.Session.After(AskAgain, AskOnceMore);
+        else base.OpenView();
+    }
+
+    void AskOnceMore()
+    {
+        isWaiting = false;
+        OpenView();
     }
 
     public override void Init() => enter.onClick = OnEnterClick;

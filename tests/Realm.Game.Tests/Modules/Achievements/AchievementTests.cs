@@ -82,7 +82,8 @@ public sealed class AchievementTests : CaseTest
     [Fact]
     public void News_is_announced_once_last_first_and_only_from_the_level_of_the_function()
     {
-        Open("limits\ncall AchievementView.CloseView\nset MeVo.Level 1\nwait 0");
+        Open("limits\nset MeVo.Level 1\nwait 0");
+        AchievementView.Instance.CloseView();
         var progress = Reply_37.write_37_3(2, 1, 1000, [2013, 2012, 999_999, 2014]);
         Hear(progress);
         Assert.Empty(Messages);
@@ -101,6 +102,7 @@ public sealed class AchievementTests : CaseTest
     public void Titles_that_come_during_a_change_of_maps_are_offered_in_turn_afterwards()
     {
         Open();
+        AchievementView.Instance.CloseView();
         MapMode.Instance.IsChangingScene = true;
         foreach (uint title in new uint[] { 5, 6, 999_999, 7 }) Hear(Reply_42.write_42_4(title));
         Assert.Null(TitlePutOnView.Instance.gameObject);

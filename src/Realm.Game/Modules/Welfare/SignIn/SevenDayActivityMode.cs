@@ -6,6 +6,8 @@ public sealed class SevenDayActivityMode : BaseMode<SevenDayActivityMode>
     public const int UPDATE_GETREWARD = 2;
     public const uint actId = 100011;
     internal const int Days = 7;
+    /// <summary>So many seconds it waits for what the player does at midnight.</summary>
+    const int LongestWait = 300;
 
     /// <summary>The event as the server tells of it: a day that waits has the value 0, one that was claimed 1.</summary>
     public PSevenDayLoginInfo info = new();
@@ -33,13 +35,20 @@ public sealed class SevenDayActivityMode : BaseMode<SevenDayActivityMode>
         DataUpdate(UPDATE_GETREWARD);
     }
 
+    static void ShowWaiting()
+    {
+        if (Instance.CanGetReward) SevenDayActivityView.Instance.OpenView();
+    }
+
     /// <summary>It shows its window when a day waits, and closes it when none does.</summary>
     void UpdateSevenDayLoginInfoState()
     {
         CanGetReward = info.loginInfo.Exists(Waits);
         SevenDayActivityIsOpen = info.actId == actId && info.loginInfo.FindAll(static day => !Waits(day)).Count < Days;
         // At sign-in it takes its turn among all that wants to open then.
-        if (!MapMode.Instance.IsFirstInToScene && CanGetReward) SevenDayActivityView.Instance.OpenView();
-        else if (SevenDayActivityView.Instance.IsOpened && !CanGetReward) SevenDayActivityView.Instance.CloseView();
+        if (SevenDayActivityView.Instance.IsOpened && !CanGetReward) SevenDayActivityView.Instance.CloseView();
+        else if (MapMode.Instance.IsFirstInToScene) return;
+        else if (SevenDayActivityView.Instance.IsOpened) ShowWaiting();
+        else if (CanGetReward) Unasked.InTurn(ShowWaiting, LongestWait);
     }
 }
