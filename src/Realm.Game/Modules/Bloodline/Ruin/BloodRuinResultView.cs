@@ -32,6 +32,7 @@ public sealed class BloodRuinResultView : BaseView<BloodRuinResultView>
     uint layer;
     byte star;
     List<byte> rewardStars = [];
+    bool asks;
 
     /// <param name="rewardStars">How many tiers had paid before, and then those that pay now.</param>
     public void OpenView(uint layer, byte star, List<byte> rewardStars)
@@ -106,7 +107,11 @@ public sealed class BloodRuinResultView : BaseView<BloodRuinResultView>
     void OnGetReward()
     {
         if (star == BloodRuinMode.AllStars) Claim();
-        else ConfirmMgr.Instance.ShowCommonAlert(Word("BloodRuinResultView_300"), "OK_CANCEL", Claim, Word("BloodRuinResultView_400"), OnChallenge, Word("BloodRuinResultView_500"));
+        else
+        {
+            ConfirmMgr.Instance.ShowCommonAlert(Word("BloodRuinResultView_300"), "OK_CANCEL", Claim, Word("BloodRuinResultView_400"), OnChallenge, Word("BloodRuinResultView_500"));
+            asks = true;
+        }
     }
 
     void Claim()
@@ -120,6 +125,14 @@ public sealed class BloodRuinResultView : BaseView<BloodRuinResultView>
         CopyMode.Instance.SetAfterExitCopyOpenPanel(Function.BloodRuin, null);
         CopyMode.Instance.ApplyQuitCopy();
         CloseView();
+    }
+
+    /// <summary>Whoever thinks too long is led out with the reward: then there is nothing left to ask.</summary>
+    public override void HandleBeforeCloseView()
+    {
+        if (asks) ConfirmMgr.Instance.CloseAll();
+        asks = false;
+        base.HandleBeforeCloseView();
     }
 
     public override void OnEscape() => Leave();
