@@ -37,7 +37,7 @@ public sealed class GuildActivityItem : UIEntry<SysGuildListVo>
         switch (info.id)
         {
             case GuildActivityView.SignIn:
-                hhhd.Active = Mode.canSign;
+                hhhd.Active = btnOpen.isEnabled = Mode.canSign;
                 btnOpen.text = Word(Mode.canSign ? "GuildActivityItem_700" : "GuildActivityItem_800");
                 break;
             case GuildActivityView.Prayer: ShowPrayer(); break;

@@ -160,9 +160,15 @@ public sealed partial class GuildControl : BaseControl<GuildControl>
         GuildMode.Instance.GuildApplySucc(reply.guildId);
         GuildMode.Instance.isGuildApplying = false;
         StatisLog.SendNewbieStep(StatisLog.S_10430);
-        MessageManager.Show(Word("GuildControl_600"));
+        ShowApplied("GuildControl_600");
         TellPublisher("join the alliance");
     }
+
+    /// <summary>A guild that takes everybody says so a moment later, and then there is nothing to wait for.</summary>
+    static void ShowApplied(string message) => Main.Session.After(0.5f, () =>
+    {
+        if (MeVo.instance.guildId == 0) MessageManager.Show(Word(message));
+    });
 
     void Fun_31_12(INetData data)
     {
@@ -241,7 +247,7 @@ public sealed partial class GuildControl : BaseControl<GuildControl>
     {
         var reply = data.Read<GuildOneKeyApplyMsg_31_44>();
         if (!Accepted(reply.code)) return;
-        MessageManager.Show(Word("GuildControl_3500"));
+        ShowApplied("GuildControl_3500");
         TellPublisher("Guild", GameConst.IsHW_a());
         GuildMode.Instance.UpdateOnekeyApply(reply.appliedIds);
         if (GuildJoinView.Instance.IsOpened || reply.appliedIds.Count > 0) return;

@@ -9,6 +9,7 @@ public sealed class GuildSecretArea_RankAwardView : BaseView<GuildSecretArea_Ran
     public override bool IsLazyUI => true;
 
     [Child("wid_mask")]                             Button wid_mask;
+    [Child("go_root/btn_close")]                    Button btn_close;
     [Child("go_root/go_child")]                     PageHost go_child;
     [Child("go_root/grid_funcs/btn_personRank")]    UIToggle btn_personRank;
     [Child("go_root/grid_funcs/btn_guildRank")]     UIToggle btn_guildRank;
@@ -18,7 +19,7 @@ public sealed class GuildSecretArea_RankAwardView : BaseView<GuildSecretArea_Ran
 
     public override void Init()
     {
-        wid_mask.onClick = OnClickClose;
+        wid_mask.onClick = btn_close.onClick = OnClickClose;
         go_child.Add<GuildSecretArea_PersonRankView>(btn_personRank);
         go_child.Add<GuildSecretArea_GuildRankView>(btn_guildRank);
         go_child.Add<GuildSecretArea_GuildContributeView>(btn_guildContribute);

@@ -110,7 +110,7 @@ public sealed class FamilyWarView : BaseView<FamilyWarView>
         int left = Model.GetEndTime();
         bool isFought = Model.IsInFightTime();
         lab_applyTime.text = isFought ? Word("FamilyWarView_1000", TimeUtil.GetTimeMmss(left))
-            : Model.IsInApplyTime() ? Word("FamilyWarView_1100", TimeUtil.GetRemainTime(left))
+            : Model.IsInApplyTime() ? Word(Model.CanJoin() ? "FamilyWarView.Begins" : "FamilyWarView_1100", TimeUtil.GetRemainTime(left))
             : Word("FamilyWarView_1200", TimeUtil.GetTimeMmss(left), Model.GetCurRound());
         (go_score.Active, go_warInfo.Active, go_course.Active) = (isFought, !isFought, Model.IsInApplyTime());
         lab_scoreDesc.spacingY = lab_warDesc.spacingY = BetweenLines;
