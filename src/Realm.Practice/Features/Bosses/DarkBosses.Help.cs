@@ -21,6 +21,8 @@ sealed partial class DarkBosses
 
     /// <summary>Who helps whom, and against which boss.</summary>
     readonly Dictionary<Hero, (Hero Helped, uint Boss)> helpers = [];
+    /// <summary>The helpers who have struck anybody since they came: the others are not thanked.</summary>
+    readonly HashSet<Hero> atWork = [];
     /// <summary>Wanderers who have called from a boss, and until when they wait there. They are seen when somebody comes.</summary>
     readonly Dictionary<Hero, (uint Boss, uint Until)> callers = [];
 
@@ -49,6 +51,8 @@ sealed partial class DarkBosses
                 if (help.Helped == hero) helper.Send(Reply_157.write_157_13(aim.id));
         });
         When<DayChanged>(day => SendHelps(day.Hero));
+        When<BeastHurt>(blow => Count(blow.By));
+        When<HeroHurt>(blow => Count(blow.By));
         When<GuildLeft>(left => End(left.Hero));
         When<Left>(left => End(left.Hero));
         Guilds.EveryGuild(SecondsBetweenWanderers, Function, hero => HaveMateCall(hero));
@@ -138,7 +142,13 @@ sealed partial class DarkBosses
 
     void End(Hero hero)
     {
+        atWork.Remove(hero);
         if (helpers.Remove(hero, out var help)) Changed(hero, help.Boss);
+    }
+
+    void Count(Hero striker)
+    {
+        if (helpers.ContainsKey(striker)) atWork.Add(striker);
     }
 
     /// <summary>The helper hears of itself, and everybody at the boss of all pairs.</summary>

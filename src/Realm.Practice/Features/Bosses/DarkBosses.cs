@@ -99,7 +99,7 @@ sealed partial class DarkBosses : PracticeFeature
 
         protected override void Miss(Hero hero, Hero owner)
         {
-            if (dark.HelpedBy(hero) is { } helped) dark.Thank(hero, helped, hasWon: SideOf(helped).Equals(SideOf(owner)));
+            if (dark.HelpedBy(hero) is { } helped && dark.atWork.Contains(hero)) dark.Thank(hero, helped, hasWon: SideOf(helped).Equals(SideOf(owner)));
             else base.Miss(hero, owner);
         }
     }

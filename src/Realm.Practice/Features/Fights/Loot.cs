@@ -6,6 +6,7 @@ public sealed class Loot : PracticeFeature
     const uint FirstPublicDrop = 10_000_000;
     /// <summary>The other pieces can be passed on, to the storage of a guild.</summary>
     const int BoundPercent = 50;
+    const int RowOfFinds = 8, BetweenRows = 3;
     const uint SmallHealthPotion = 1001, HealthPotion = 1002, SmallManaPotion = 1003, ManaPotion = 1004;
     const uint IronOre = 2001, SlimeJelly = 2003, BoarTusk = 2004, CrystalShard = 2005, SoftFeather = 2006,
         MushroomCap = 2007, BoneKey = 2008;
@@ -85,8 +86,23 @@ public sealed class Loot : PracticeFeature
             place.Send(Reply_4.write_4_60([.. drops.Select(drop =>
                 new PMapDrop { id = drop.Id, fromX = x, fromY = y, x = me.X, y = me.Y, isFirst = true, item = [drop.Goods.Record()] })]));
         else
-            killer.Send(Reply_8.write_8_58((byte)beast.Kind.quality,
-                [.. drops.Select(drop => new PPrivateDrop { id = drop.Id, x = x, y = y, item = drop.Goods.Record() })]));
+        {
+            // Clients lay each message out as one row. What a boss leaves would reach across the screen.
+            int row = 0;
+            foreach (var some in drops.Chunk(RowOfFinds))
+            {
+                ushort line = Line(place, x, y, row++);
+                killer.Send(Reply_8.write_8_58((byte)beast.Kind.quality,
+                    [.. some.Select(drop => new PPrivateDrop { id = drop.Id, x = x, y = line, item = drop.Goods.Record() })]));
+            }
+        }
+    }
+
+    /// <summary>The rows lie behind and before the first by turns, as far as there is ground.</summary>
+    static ushort Line(Place place, ushort x, ushort y, int row)
+    {
+        int line = y + (row % 2 == 0 ? -1 : 1) * (row + 1) / 2 * BetweenRows;
+        return line >= 0 && place.Plan.CanStand(x, line) ? (ushort)line : y;
     }
 
     static void PickUp(Hero hero, Request_4_62 pick)
