@@ -21,6 +21,9 @@ public sealed partial class AscensionTipsView : SimpleView
     /// <summary>The list has not been shown yet.</summary>
     bool IsInit = true;
 
+    /// <summary>The player is reading the list.</summary>
+    public bool ListsWays => tipsView.Alive() && tipsView.Active;
+
     public override void Init()
     {
         mc = BaseDataMgr.instance.GetDataById<SysMiscClient>(BubbleLevel);

@@ -215,7 +215,7 @@ public sealed partial class MainView
     /// <summary>The player beside whoever was beaten.</summary>
     public void ShowKillTip(string name, byte job, byte sex, byte changeJobLevel)
     {
-        if (Banner("killTip", Viewport.go, new(0, 174, 0), 2.5f) is not { } tip) return;
+        if (Banner("killTip", Viewport.go, new(0, 196, 0), 2.5f) is not { } tip) return;
         var me = MeVo.instance;
         Head("killer", me.Name ?? "", me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
         Head("killed", name, "", job, sex, changeJobLevel);

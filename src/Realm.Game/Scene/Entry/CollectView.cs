@@ -83,7 +83,7 @@ public sealed class CollectView : BaseView<CollectView>
         (startTime, protectionTime) = (Platform.Clocks.Real, PROTECTION_TIME);
         (collectTime, text) = (type, collectVo?.SysTrapVo) switch
         {
-            (CollectType.Monster, _) => (MonsterTime, Word("CollectView_100")),
+            (CollectType.Monster, _) => (MonsterTime, Word("CollectView.Catching")),
             (CollectType.Trap, { } row) => (row.collect_time, string.IsNullOrEmpty(row.text) ? Word("CollectView_100") : row.text),
             _ => (COLLECT_TIME, text),
         };

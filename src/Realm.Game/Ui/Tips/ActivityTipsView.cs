@@ -62,6 +62,9 @@ public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
         int num = Math.Max(0, m_limit - (ExperienceMode.Instance.Infos.GetValueOrDefault((uint)m_taskID)?.count ?? 0));
         lab_times.text = CurCrontabActivityVo != null ? Word("ActivityTipsView_1200")
             : $"{Caption}{Word("ActivityTipsView_700")} {Value}{(m_limit != 0 ? $"{num}/{m_limit}" : Word("ActivityTipsView_600"))}";
+        // Where no more can be had today, the way there would lead to nothing.
+        bool isDone = CurDailyActivityVo is { can_add: 0 } && m_limit != 0 && num == 0;
+        (btn_join.isEnabled, btn_join.text) = (!isDone, Word(isDone ? "ExperienceItem_3400" : "ActivityTipsView.Join"));
     }
 
     void OnClickJoin(SceneObject go)

@@ -168,7 +168,9 @@ public sealed class Activities : PracticeFeature
 
     PLiveness Record(Hero hero, uint id) => new()
     {
-        id = id, value = Seen(hero, id).Points, count = Seen(hero, id).Used,
+        id = id, value = Seen(hero, id).Points,
+        // Herbs can be picked all day: to clients only as many as are asked for are done, not more.
+        count = Allowed(hero, id) is > 0 and var all ? (ushort)Math.Min(Seen(hero, id).Used, all) : Seen(hero, id).Used,
         totalTimes = (byte)Math.Min(Allowed(hero, id), byte.MaxValue), isReward = (byte)(PrizeWaits(hero, id) ? 1 : 0),
     };
 }

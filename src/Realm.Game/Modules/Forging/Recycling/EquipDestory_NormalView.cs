@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Forging.Recycling;
 public sealed class EquipDestory_NormalView : BaseView<EquipDestory_NormalView>
 {
     const uint BarSetting = 1034;
-    const int LeastCells = 25, BestQuality = 4, QualityNames = 10, VipRight = 24, Percent = 100;
+    const int LeastCells = 25, BestQuality = 5, QualityNames = 10, VipRight = 24, Percent = 100;
     const float FlightSeconds = 0.5f, RedrawSeconds = 0.1f, ShineSeconds = 1.5f;
     const string Shine = "10262", Info = "go_collectInfo/";
 
