@@ -22,7 +22,7 @@ public sealed partial class AscensionTipsView : SimpleView
     bool IsInit = true;
 
     /// <summary>The player is reading the list.</summary>
-    public bool ListsWays => tipsView.Alive() && tipsView.Active;
+    public bool ListsWays => tipsView.Alive() && tipsView.ActiveInTree;
 
     public override void Init()
     {
@@ -31,7 +31,7 @@ public sealed partial class AscensionTipsView : SimpleView
         tipsView.ClosesOnEscape(() => CloseList(null));
         grid.onReposition = scrollView.ResetPosition;
         Opentips.onClick = onOpentips;
-        hhhd.Active = tips.Active = false;
+        hhhd.Active = tips.Active = tipsView.Active = false;
         foreach (var entry in Entries) entryOf[grid.Owner.Find(entry.Button)!.Get<Button>()!] = entry;
         if (!LoginMode.IsAttention) return;
         MainRightView.Mirror(tips);

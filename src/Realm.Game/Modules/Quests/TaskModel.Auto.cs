@@ -15,7 +15,8 @@ public sealed partial class TaskModel
     public bool isAutoTask = true;
     /// <summary>From this level on a main quest whose goal is reached waits for the player.</summary>
     public int AutoTaskLvl = 70;
-    const int FirstChapter = 20;
+    /// <summary>Up to this level the game leads on a player who does nothing, also into windows and dungeons.</summary>
+    public const int FirstChapter = 20;
 
     public void DoTask(uint taskId)
     {

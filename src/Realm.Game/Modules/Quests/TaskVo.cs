@@ -87,6 +87,9 @@ public sealed class TaskVo
     /// <summary>To go on with it is to open a window.</summary>
     public bool OpensWindow => Step.Code is TaskAction.OpenUI or TaskAction.QiangHua or TaskAction.HouDong;
 
+    /// <summary>To go on with it is to enter a dungeon.</summary>
+    public bool LeadsToFight => Step.Code is TaskAction.FB or TaskAction.FBT or TaskAction.FB_Normal;
+
     /// <summary>What a click does now.</summary>
     public QuestTrace Step =>
         SubType == TaskSubType.npc ? StepOf(TaskUtil.GetTraceInfo(this)) : QuestTrace.Parse(TaskUtil.GetTraceInfo(this));

@@ -93,6 +93,8 @@ public partial class MeAIController
         // Whoever has no quest is not asked whether it shall go on.
         if (MeVo.instance.Level > QuestLevel || MapParser.Instance.IsMirrorCopy || TaskModel.Instance.CurrentMainTaskVo is not { } quest) return;
         if (!TaskModel.Instance.CheckCanAuto(quest)) return;
+        // Whoever was beaten there wants to grow stronger first.
+        if (quest.LeadsToFight && MeVo.instance.Level > TaskModel.FirstChapter) return;
         if (PressedPointer) ResetAutoTaskTime(0);
         if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide)
         {
