@@ -5,24 +5,61 @@ sealed class QuadList
 {
     public QuadVertex[] Corners = [];
     public int Count;
-    public (Picture? Picture, int End)[] Runs = [];
     public int RunCount;
+    /// <summary>Most widgets show one picture: the last run needs no list.</summary>
+    (Picture? Picture, int End)[] earlier = [];
+    Picture? last;
+
+    public (Picture? Picture, int End) Run(int index) => index == RunCount - 1 ? (last, Count) : earlier[index];
+
+    /// <summary>What outgrows its room is drawn here first: nobody knows beforehand how many quads it takes, and an opening window has thousands.</summary>
+    static QuadVertex[] draft = new QuadVertex[256];
+    bool isDraft;
 
     public void Clear()
     {
         Count = RunCount = 0;
     }
 
+    /// <summary>All has been added: the list keeps as much room as that takes.</summary>
+    public void Settle()
+    {
+        if (!isDraft) return;
+        isDraft = false;
+        draft = Corners;
+        Corners = Room(Count);
+        draft.AsSpan(0, Count).CopyTo(Corners);
+    }
+
+    internal static QuadVertex[] Room(int corners) => corners == 0 ? [] : GC.AllocateUninitializedArray<QuadVertex>(corners);
+
+    void Grow()
+    {
+        if (isDraft || draft.Length <= Corners.Length)
+        {
+            Array.Resize(ref Corners, Math.Max(4, Corners.Length * 2));
+            return;
+        }
+        isDraft = true;
+        Corners.AsSpan(0, Count).CopyTo(draft);
+        (Corners, draft) = (draft, []);
+    }
+
     /// <summary>Room for one quad; the caller fills the corners: lower left, upper left, upper right, lower right.</summary>
     public Span<QuadVertex> Add(Picture? picture)
     {
-        if (Count + 4 > Corners.Length) Array.Resize(ref Corners, Math.Max(4, Corners.Length * 2));
-        if (RunCount == 0 || !ReferenceEquals(Runs[RunCount - 1].Picture, picture))
+        if (Count + 4 > Corners.Length) Grow();
+        if (RunCount == 0 || !ReferenceEquals(last, picture))
         {
-            if (RunCount == Runs.Length) Array.Resize(ref Runs, RunCount + 1);
-            Runs[RunCount++] = (picture, Count);
+            if (RunCount > 0)
+            {
+                if (RunCount > earlier.Length) Array.Resize(ref earlier, RunCount);
+                earlier[RunCount - 1] = (last, Count);
+            }
+            last = picture;
+            RunCount++;
         }
-        Runs[RunCount - 1].End = Count += 4;
+        Count += 4;
         return Corners.AsSpan(Count - 4, 4);
     }
 

@@ -275,9 +275,18 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         if ((UIRoot.InterfaceLayers & 1 << Owner.Layer) == 0) return;
         Update();
         if (worldClip.Width <= 0 || worldClip.Height <= 0 || seenAlpha <= 0) return;
-        if (!contentValid || worldClip != builtClip || seenGeneration != SharedPictures.Generation || seenLayer != Owner.Layer || AnythingMoved())
+        bool changed = !contentValid || worldClip != builtClip || seenGeneration != SharedPictures.Generation || seenLayer != Owner.Layer || AnythingMoved();
+        if (changed || !isKept)
+        {
             Build(camera);
+            // A crowd's name plates move in every frame: what is made anew in the next one is not worth keeping.
+            int frame = Platform.Clocks.FrameCount;
+            isKept = !changed || changedAt != frame - 1;
+            if (changed) changedAt = frame;
+            if (isKept) Keep();
+        }
         if (batchCount == 0) return;
+        var shown = isKept ? corners : draft;
         var clip = ClipRect.None;
         if (worldClip != Everything)
         {
@@ -289,7 +298,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         for (int i = 0; i < batchCount; i++)
         {
             ref var batch = ref batches[i];
-            queue.Quads(batch.Order, batch.Picture, clip, corners.AsSpan(batch.Start, batch.End - batch.Start));
+            queue.Quads(batch.Order, batch.Picture, clip, shown.AsSpan(batch.Start, batch.End - batch.Start));
         }
     }
 
@@ -324,6 +333,18 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         seenGeneration = SharedPictures.Generation;
     }
 
+    /// <summary>Every panel is put together here. There is room for a crowd's name plates, or it would grow in the middle of a fight.</summary>
+    static QuadVertex[] draft = new QuadVertex[1 << 15];
+    [OwnState] bool isKept;
+    [OwnState] int changedAt = -2;
+
+    void Keep()
+    {
+        // A little more comes soon: a digit, a red dot.
+        if (corners.Length < cornerCount) corners = QuadList.Room(cornerCount + cornerCount / 8);
+        draft.AsSpan(0, cornerCount).CopyTo(corners);
+    }
+
     /// <summary>While something grows or shrinks, its writing stays as it was drawn; once it rests it is drawn anew.</summary>
     void Rescale(UIWidget widget, float scale)
     {
@@ -342,8 +363,8 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     {
         var quads = widget.Quads;
         int start = cornerCount;
-        if (corners.Length < start + quads.Count) Array.Resize(ref corners, Math.Max(start + quads.Count, corners.Length * 2));
-        var target = corners.AsSpan(start, quads.Count);
+        if (draft.Length < start + quads.Count) Array.Resize(ref draft, Math.Max(start + quads.Count, draft.Length * 2));
+        var target = draft.AsSpan(start, quads.Count);
         quads.Corners.AsSpan(0, quads.Count).CopyTo(target);
         cornerCount += quads.Count;
 
@@ -376,7 +397,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         int from = start;
         for (int r = 0; r < quads.RunCount; r++)
         {
-            var (picture, end) = quads.Runs[r];
+            var (picture, end) = quads.Run(r);
             end += start;
             if (batchCount > 0 && !(split && r == 0) && ReferenceEquals(batches[batchCount - 1].Picture, picture)) batches[batchCount - 1].End = end;
             else

@@ -96,6 +96,7 @@ public class UIWidget : Component, IAlpha
         UIRoot.ShapePixels = UIRoot.PixelsPerUnit * ShapeScale;
         Quads.Clear();
         Build();
+        Quads.Settle();
         // Between two logic frames a quad glides from the one with the same number.
         for (int i = 0; i < Quads.Count; i += 4) Quads.Corners[i].Id = number;
     }
