@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
 
 namespace Realm.Engine.Scene;
 
@@ -86,6 +87,8 @@ public sealed partial class SceneObject
     SceneObject? parentNode;
 
     public IReadOnlyList<SceneObject> Children { get { BuildRest(); return children; } }
+    /// <summary>Without those of a page that nobody has wanted yet. Not while any are added or taken away.</summary>
+    internal ReadOnlySpan<SceneObject> MadeChildren => CollectionsMarshal.AsSpan(children);
     public int ChildCount => Children.Count;
     public SceneObject? Child(int index) => (uint)index < (uint)ChildCount ? children[index] : null;
 

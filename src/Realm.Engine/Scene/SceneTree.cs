@@ -22,7 +22,19 @@ public sealed class SceneTree
     public SceneObject? FindAnywhere(string name) => Find(name) ?? First(Root, name, static (node, wanted) => node.Name == wanted);
 
     /// <summary>The first active object with this tag.</summary>
-    public SceneObject? FindTag(string tag) => First(Root, tag, static (node, wanted) => node.ActiveInTree && node.Tag == wanted);
+    public SceneObject? FindTag(string tag) => FindTag(Root.Children, tag);
+
+    static SceneObject? FindTag(IReadOnlyList<SceneObject> among, string tag)
+    {
+        for (int i = 0; i < among.Count; i++)
+        {
+            // Nothing below is active either.
+            if (!among[i].ActiveInTree) continue;
+            if (among[i].Tag == tag) return among[i];
+            if (FindTag(among[i].Children, tag) is { } found) return found;
+        }
+        return null;
+    }
 
     static SceneObject? First(SceneObject from, string wanted, Func<SceneObject, string, bool> match)
     {

@@ -77,13 +77,13 @@ public sealed class UIToggle : Component, IUIEvents
         var found = new List<UIToggle>();
         if (group > 0 && UIPanel.Find(Owner) is { } panel) Gather(panel.Owner);
         else
-            foreach (var node in Owner.Parent?.Children ?? []) Add(node);
+            foreach (var node in Owner.Parent is { } above ? above.MadeChildren : []) Add(node);
         return found;
 
         void Gather(SceneObject node)
         {
             Add(node);
-            foreach (var child in node.Children)
+            foreach (var child in node.MadeChildren)
                 if (child.Get<UIPanel>() == null) Gather(child);
         }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Realm.Game.App;
@@ -49,9 +50,12 @@ static class Leaving
 
     static readonly HashSet<ILeaves> made = [];
 
-    public static bool IsForgotten(Type type) =>
+    /// <summary>Every opening of the main screen makes dozens of them anew.</summary>
+    static readonly ConcurrentDictionary<Type, bool> forgotten = new();
+
+    public static bool IsForgotten(Type type) => forgotten.GetOrAdd(type, static type =>
         (type.IsAssignableTo(typeof(IView)) || type.Namespace?.StartsWith(Features, StringComparison.Ordinal) == true)
-        && !type.IsAssignableTo(typeof(IMode)) && !type.IsAssignableTo(typeof(IControl)) && !type.IsDefined(typeof(OutlivesLogoutAttribute));
+        && !type.IsAssignableTo(typeof(IMode)) && !type.IsAssignableTo(typeof(IControl)) && !type.IsDefined(typeof(OutlivesLogoutAttribute)));
 
     public static void Add(ILeaves one) => made.Add(one);
     public static void Remove(ILeaves one) => made.Remove(one);
