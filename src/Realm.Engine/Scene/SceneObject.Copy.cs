@@ -22,7 +22,21 @@ public sealed partial class SceneObject
     /// It keeps the local placement and stands under <paramref name="parent"/>, or at the top of the scene. Everything in it
     /// comes to life only once the whole branch is complete.
     /// </summary>
-    public SceneObject Clone(SceneObject? parent = null) => CopyBranch(parent ?? Platform.Scene.Root, Name + "(Clone)");
+    public SceneObject Clone(SceneObject? parent = null)
+    {
+        if (ahead is not { } copy) return CopyBranch(parent ?? Platform.Scene.Root, Name + "(Clone)");
+        ahead = null;
+        copy.Attach(parent ?? Platform.Scene.Root);
+        return copy;
+    }
+
+    SceneObject? ahead;
+
+    /// <summary>Makes the next copy of a template now, so that the frame which shows it has less to do.</summary>
+    public void CopyAhead() => ahead ??= CopyBranch(null, Name + "(Clone)");
+
+    /// <summary>Nobody wants it any more.</summary>
+    public void ForgetCopyAhead() => ahead = null;
 
     SceneObject CopyBranch(SceneObject? parent, string name)
     {

@@ -21,6 +21,9 @@ public sealed class AssetBundleLoader(string url)
     /// <summary>Somebody wants to put it into the scene: a layout or a model becomes a template.</summary>
     internal bool WantsObject;
 
+    /// <summary>Whoever asked will show a copy of it at once: that is made in a frame of its own.</summary>
+    internal bool CopiesAhead;
+
     object? asset;
     string? assetName;
 
@@ -96,6 +99,9 @@ public sealed class AssetBundleLoader(string url)
         // Tests have it within the frame.
         while (making != null && GoesOn(making, address))
             if (!Platform.Workers.Inline) yield return null;
+        if (!CopiesAhead || Platform.Workers.Inline || asset is not SceneObject template) yield break;
+        template.CopyAhead();
+        yield return null;
     }
 
     static (object Asset, string Name) Unpack(PackageFiles files, string address, bool wantsObject)

@@ -62,7 +62,11 @@ public partial class BaseView<T>
         if (!ViewManager.doLoadingView(this, true)) return;
         isOnLoad = true;
         if (!isDestroy) AssetManager.Instance.AddUnDestoryList(url, true);
-        WaitingView.Instance.loadProcess = AssetManager.Instance.LoadAsset<SceneObject>(url, LoadViewCallBack, Priority);
+        var load = AssetManager.Instance.LoadAsset<SceneObject>(url, LoadViewCallBack, Priority);
+        WaitingView.Instance.loadProcess = load;
+        // It comes in a later frame, which has enough to do with showing the window.
+        if (load != null) load.CopiesAhead = true;
+        else (AssetManager.Instance.Cached(url!) as SceneObject)?.CopyAhead();
     }
 
     public virtual void LoadViewCallBack(SceneObject? layout)
@@ -70,7 +74,11 @@ public partial class BaseView<T>
         isOnLoad = false;
         ViewManager.doLoadingView(this, false);
         if (waiting && isAssetbundle && (object)this is not WaitingView) WaitingView.Instance.CloseView();
-        if (!IsOpened) return;
+        if (!IsOpened)
+        {
+            layout?.ForgetCopyAhead();
+            return;
+        }
         if (layout == null)
         {
             Log.Error($"{GetType().Name} did not open: no layout {url}");
