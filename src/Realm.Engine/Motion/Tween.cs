@@ -126,8 +126,10 @@ public abstract class Tween : MovingComponent, IPlay
 
     float Curve(float at)
     {
-        int next = Array.FindIndex(curve, point => point.X > at);
-        if (next <= 0) return next < 0 ? curve[^1].Y : curve[0].Y;
+        int next = 0;
+        while (next < curve.Length && curve[next].X <= at) next++;
+        if (next == 0) return curve[0].Y;
+        if (next == curve.Length) return curve[^1].Y;
         var (a, b) = (curve[next - 1], curve[next]);
         float part = (at - a.X) / (b.X - a.X);
         return float.Lerp(a.Y, b.Y, part * part * (3 - 2 * part));

@@ -9,6 +9,9 @@ public sealed partial class Main
     readonly Dictionary<uint, HandlerList<NetMsgCallback>> handlerList = [];
     readonly Queue<INetData> netDataList = new();
 
+    /// <summary>What a recorder is told of each message; a crowd sends a hundred in a second.</summary>
+    readonly Dictionary<uint, object[]> notes = [];
+
     /// <summary>One that registers twice is called once.</summary>
     public void addCMD(uint cmd, NetMsgCallback? callback)
     {
@@ -28,7 +31,8 @@ public sealed partial class Main
     public void receiveNetMsg(INetData receiveData)
     {
         uint code = receiveData.GetCMD();
-        GameUtils.RecordNetMsg(new object[] { 1, code });
+        if (!notes.TryGetValue(code, out object[]? note)) notes.Add(code, note = [1, code]);
+        GameUtils.RecordNetMsg(note);
         // Heartbeats, and what others do in sight, cannot wait behind a burst; these have one handler.
         if (code is CMD.CMD_1_0 or CMD.CMD_4_4 or CMD.CMD_4_18 or CMD.CMD_13_11)
         {

@@ -51,9 +51,9 @@ public sealed partial class Main
     /// <summary>The server answers in the order in which it was asked.</summary>
     Asked? TakeAsked(uint reply)
     {
-        if (asked.Count == 0) return null;
-        int at = asked.FindIndex(one => one.Reply == reply && !one.IsLost);
-        if (at < 0) return null;
+        int at = 0;
+        while (at < asked.Count && (asked[at].Reply != reply || asked[at].IsLost)) at++;
+        if (at == asked.Count) return null;
         var answered = asked[at];
         asked.RemoveAt(at);
         if (answered.Waits && !asked.Exists(static one => one.Waits && !one.IsLost)) WaitingView.Instance.CloseView();

@@ -23,6 +23,7 @@ public sealed class Attributes
     readonly List<(uint Id, long Amount, long Rate)> passing = [];
     readonly Dictionary<PracticeFeature, ulong> powerFrom = [];
     ulong morePower;
+    int changes;
 
     public ulong this[uint id] => values.GetValueOrDefault(id);
     public ulong Power => this[Attr.FightPoint];
@@ -32,7 +33,11 @@ public sealed class Attributes
 
     public List<PKeyValue64> Pairs() => [.. values.Select(pair => new PKeyValue64 { key = pair.Key, val = pair.Value })];
 
-    public void Add(uint id, ulong value) => values[id] = this[id] + value;
+    public void Add(uint id, ulong value)
+    {
+        values[id] = this[id] + value;
+        changes++;
+    }
 
     /// <summary>Adds a table's list of [attribute, value].</summary>
     public void Add(IEnumerable<uint[]> pairs)
@@ -45,7 +50,11 @@ public sealed class Attributes
     public void Raise(uint id, long rate) => raised[id] = raised.GetValueOrDefault(id) + rate;
 
     /// <summary>Power that comes from no attribute.</summary>
-    public void AddPower(ulong power) => morePower += power;
+    public void AddPower(ulong power)
+    {
+        morePower += power;
+        changes++;
+    }
 
     /// <summary>A change that passes and so is no part of the power: an amount, or ten thousandths.</summary>
     public void AddPassing(uint id, long amount = 0, long rate = 0) => passing.Add((id, amount, rate));
@@ -57,9 +66,13 @@ public sealed class Attributes
         ulong before = 0;
         foreach (var feature in hero.World.Features)
         {
+            int known = sum.changes;
             feature.AddAttributes(hero, sum);
-            sum.powerFrom[feature] = sum.Weigh(rules) - before;
-            before += sum.powerFrom[feature];
+            // Most have nothing to add.
+            if (sum.changes == known) continue;
+            ulong power = sum.Weigh(rules);
+            sum.powerFrom[feature] = power - before;
+            before = power;
         }
         supposed?.Invoke(sum);
         foreach (var (id, rate) in sum.raised) sum.Change(id, 0, rate);

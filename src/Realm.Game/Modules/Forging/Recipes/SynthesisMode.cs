@@ -53,17 +53,21 @@ public sealed class SynthesisMode : BaseMode<SynthesisMode>
     /// <summary>How many the player holds outside the bag.</summary>
     public int GetGuaderCount(uint id)
     {
-        if (BaseDataMgr.instance.getGoodsVo(id) is { } item)
-            return item.Kind == ItemKind.SpriteDeed ? SpriteDeedDModel.Instance.msg.deedList.Exists(worn => worn.deed.goodsId == id) ? 1 : 0
-                : GoodsConst.IsGuard(item) ? GuarderMode.Instance.GetGuarderList().Count(guard => guard.guarder.goodsId == id) : 0;
+        // Each change of the bag asks for the materials of all recipes, and few of them can be worn.
+        if (BaseDataMgr.instance.IsItem(id) && BaseDataMgr.instance.getGoodsVo(id) is { } item)
+            return item.Kind == ItemKind.SpriteDeed ? CountDeeds(id) : GoodsConst.IsGuard(item) ? CountGuards(id) : 0;
         return BaseDataMgr.instance.getEquipVo(id) switch
         {
             { EquipKind: EquipType.ChuanSEquip } => GetChuanShiCount(id),
-            { EquipKind: EquipType.Badge } badge =>
-                RoleMode.Instance.GetCurEquipSetList((byte)badge.transfer, isBadgeEquip: true).Count(worn => worn.goodsId == id),
+            { EquipKind: EquipType.Badge } badge => CountBadges(badge, id),
             _ => 0,
         };
     }
+
+    static int CountDeeds(uint id) => SpriteDeedDModel.Instance.msg.deedList.Exists(worn => worn.deed.goodsId == id) ? 1 : 0;
+    static int CountGuards(uint id) => GuarderMode.Instance.GetGuarderList().Count(guard => guard.guarder.goodsId == id);
+    static int CountBadges(SysEquipVo badge, uint id) =>
+        RoleMode.Instance.GetCurEquipSetList((byte)badge.transfer, isBadgeEquip: true).Count(worn => worn.goodsId == id);
 
     public int GetChuanShiCount(uint id) =>
         RoleMode.Instance.GetCurEquipSetList(EquipSetMode.InheritedSet).Count(worn => worn.goodsId == id);
