@@ -50,12 +50,12 @@ public static class Windows
             // What the cases before it have thrown away is not this window's to collect.
             GC.Collect();
             var first = SlowestFrame(stage, file);
-            double later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file).Working)
-                .Order().ElementAt(Repeats / 2);
-            bool over = Math.Max(first.Working, later) > Budget;
+            var later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file))
+                .OrderBy(spent => spent.Working).ElementAt(Repeats / 2);
+            bool over = Math.Max(first.Working, later.Working) > Budget;
             if (over) slow++;
             if (over || patterns.Length > 0)
-                Console.WriteLine($"{file,-56}{later,9:0.00} ms{Budget,9:0} ms{first}{(over ? "   over" : "")}");
+                Console.WriteLine($"{file,-56}{Math.Max(first.Working, later.Working),9:0.00} ms{Budget,9:0} ms{(over ? "   over" : "")}\n  first {first}\n  later {later}");
         }
         Console.WriteLine($"cases with a frame over {Budget} ms: {slow} of {files.Length}");
         return slow == 0 && files.Length > 0;
@@ -72,7 +72,7 @@ public static class Windows
             new(a.Time - b.Time, a.Working - b.Working, a.Compiling - b.Compiling, a.Collecting - b.Collecting, a.Bytes - b.Bytes);
 
         public override string ToString() =>
-            $"{Time,9:0.00} ms the first time (at work {Working:0.0}, compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB)";
+            $"{Time,9:0.00} ms (at work {Working:0.0}, compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB)";
     }
 
     /// <summary>Milliseconds that this thread has worked, whatever else the machine does; where nobody counts them, those that have passed.</summary>

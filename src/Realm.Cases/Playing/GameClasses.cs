@@ -1,9 +1,14 @@
+using System.Collections.Concurrent;
+
 namespace Realm.Cases.Playing;
 
 /// <summary>The classes of the game by their plain names, and the objects of those of which there is one.</summary>
 public sealed class GameClasses
 {
     const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
+
+    // Asked for anew, each would be compiled anew: all Controls are made before every case.
+    static readonly ConcurrentDictionary<Type, PropertyInfo?> propertyOf = new();
 
     readonly ILookup<string, Type> byName;
     readonly Dictionary<Type, FieldInfo> singletons = [];
@@ -42,7 +47,7 @@ public sealed class GameClasses
 
     /// <summary>The one object of a class, made if need be; nothing for classes that have none.</summary>
     public static object? InstanceOf(Type type) =>
-        (type.GetProperty("Instance", Statics) ?? type.GetProperty("instance", Statics))?.GetValue(null)
+        propertyOf.GetOrAdd(type, static type => type.GetProperty("Instance", Statics) ?? type.GetProperty("instance", Statics))?.GetValue(null)
         ?? (type.GetField("Instance", Statics) ?? type.GetField("instance", Statics))?.GetValue(null);
 
     /// <summary>The base of a class that is made of a generic one.</summary>
