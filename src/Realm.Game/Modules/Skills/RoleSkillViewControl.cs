@@ -4,13 +4,13 @@ namespace Realm.Game.Modules.Skills;
 public sealed class RoleSkillViewControl : BaseControl<RoleSkillViewControl>
 {
     /// <summary>What the skill info is asked for.</summary>
-    public const uint Unasked = 0, ForBook = 1, ForSlotPage = 2, ForButtons = 3, AfterReset = 4, OnEntry = 5;
+    public const uint ForBook = 1, ForSlotPage = 2, ForButtons = 3, AfterReset = 4, OnEntry = 5;
 
     const ushort LearnRefusal = 1319, SlotRefusal = 1329;
 
     /// <summary>The kinds of the requests that wait for their reply, oldest first.</summary>
     readonly Queue<uint> asked = [];
-    /// <summary>The kind of the reply that came last.</summary>
+    /// <summary>The kind of the last request that was answered; an info that comes unasked serves it again.</summary>
     uint m_type;
 
     static RoleSkillModel Model => RoleSkillModel.Instance;
@@ -45,13 +45,14 @@ public sealed class RoleSkillViewControl : BaseControl<RoleSkillViewControl>
     void Fun_13_1(INetData data)
     {
         var msg = data.Read<SkillInfoMsg_13_1>();
-        m_type = asked.TryDequeue(out uint kind) ? kind : Unasked;
+        bool wanted = asked.TryDequeue(out uint kind);
+        if (wanted) m_type = kind;
         if (m_type is ForButtons or AfterReset) msg.onUse = [.. msg.onUse.OrderBy(entry => entry % 10)];
         Model.UpdateSkillInfo(msg);
         if (m_type is ForBook or AfterReset) Model.UpdateMySkill(msg);
         switch (m_type)
         {
-            case ForSlotPage:
+            case ForSlotPage when wanted:
                 if (!ShowSlotPage(msg)) return;
                 break;
             case ForButtons or AfterReset:
@@ -62,11 +63,9 @@ public sealed class RoleSkillViewControl : BaseControl<RoleSkillViewControl>
             case OnEntry:
                 Model.UsingSkills = msg.onUse;
                 break;
-            // A level has brought a skill: a page that did not know of it would empty its slot.
-            case Unasked when RoleSkillSettingView.Instance.IsOpened:
-                RoleSkillSettingMode.Instance.UpdateMySkill(msg);
-                break;
         }
+        // A level has brought a skill: a page that did not know of it would empty its slot.
+        if (!wanted && RoleSkillSettingView.Instance.IsOpened) RoleSkillSettingMode.Instance.UpdateMySkill(msg);
         SkillMode.Instance.ChangeCheckState();
     }
 

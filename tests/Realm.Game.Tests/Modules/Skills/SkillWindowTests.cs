@@ -52,6 +52,11 @@ public sealed class SkillWindowTests : CaseTest
         Tap(window, "menu/tog_roleSkill");
         Hear(Info(103062));
         Assert.False(RoleSkillSettingView.Instance.IsOpened);
+
+        RoleSkillViewControl.Instance.GetMySkillInfo(RoleSkillViewControl.ForButtons);
+        Hear(Info(103062));
+        Hear(Info(103062, 104053));     // a level has brought it
+        Assert.Equal([103062u, 104053u], MeVo.instance.skills);
     }
 
     [Fact]
