@@ -32,7 +32,7 @@ public partial class LoginControl
 
     static void AskForGoods()
     {
-        foreach (byte store in (ReadOnlySpan<byte>)[4, 21, 22, 10, 27, 23, 1, 3, 12, 13, 25, 26, 28]) GoodsControl.Instance.RequestGoodsInfo(store);
+        foreach (byte store in (ReadOnlySpan<byte>)[4, 21, 10, 27, 23, 1, 3, 12, 13, 25, 26, 28, 22]) GoodsControl.Instance.RequestGoodsInfo(store);
     }
 
     static readonly Action[] firstRequests =

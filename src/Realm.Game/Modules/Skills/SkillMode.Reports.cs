@@ -6,6 +6,9 @@ public partial class SkillMode
     const byte PetKind = 3;
     const byte ChangeMp = 2;
 
+    /// <summary>Uses of skills are timed from here, by the date and time that the device shows.</summary>
+    static readonly DateTime FirstMorning = new(1970, 1, 1, 8, 0, 0);
+
     /// <summary>Hurts by monsters, until the next report: 0 is the local player, a pet has its id, others ten times theirs.</summary>
     readonly Dictionary<ulong, PMonHurt> monsterHurts = [];
 
@@ -21,7 +24,7 @@ public partial class SkillMode
     public void SendHeroUseSkill(ulong id, byte type, uint skillid, ushort x, ushort y, ushort angle, ushort targetX, ushort targetY)
     {
         bool pet = type == PetKind;
-        Send(Module_13.write_13_11(pet ? 0 : id, type, pet ? id : 0, skillid, x, y, angle, targetX, targetY, (ulong)Platform.Clocks.Device().ToUnixTimeMilliseconds()));
+        Send(Module_13.write_13_11(pet ? 0 : id, type, pet ? id : 0, skillid, x, y, angle, targetX, targetY, (ulong)(Platform.Clocks.Device().DateTime - FirstMorning).TotalMilliseconds));
     }
 
     public void SendHeroSkillDamageList(List<PHurt> damage)
