@@ -49,7 +49,7 @@ public sealed class HuntLeaders : BossJourney
         Picture("more attempts for diamonds");
         Press(Key.Escape);
         Close<DungeonBossView>();
-        Give(100055);
+        Give(100057);
         window = OpenLeaders("1/3");
         window["add_btn"].Tap();
         See("2/4", window);

@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>The leaders of the world, the guests of honour and the reminders, as the world counts them.</summary>
 public sealed class BossRuleTests : PracticeTest
 {
-    const uint Bay = 17001, Bramble = 17002, FirstVisitToBay = 17051, Hen = 17301, Diamonds = 900001, Writ = 100055, OwnersMetal = 110002, Leaders = 117;
+    const uint Bay = 17001, Bramble = 17002, FirstVisitToBay = 17051, Hen = 17301, Diamonds = 900001, Writ = 100057, OwnersMetal = 110002, Leaders = 117;
 
     Player Come(string name, uint map = Town)
     {

@@ -53,6 +53,24 @@ public sealed class MapAndFightTests : PracticeTest
         Assert.DoesNotContain("code:0 ", Assert.Single(client.Received()));
     }
 
+    [Theory]
+    [InlineData(1, 900001, 10)]
+    [InlineData(2, 100055, 1)]
+    [InlineData(77, 900001, 10)]
+    public void Who_gets_up_on_the_spot_pays_for_it(uint way, uint payment, uint price)
+    {
+        mira.GoTo(Field);
+        mira.Hero.Goods.Take(new Goods(payment, mira.Hero.Goods.Count(payment)));
+        client.Send(Module_4.write_4_13(Mira));
+        client.Received();
+        client.Send(Module_3.write_3_20(way));
+        Assert.DoesNotContain("code:0 ", Assert.Single(client.Received()));
+        mira.Hero.Goods.Give(new Goods(payment, price));
+        client.Send(Module_3.write_3_20(way));
+        Assert.Contains(client.Received(), line => line.StartsWith($"reply 3/20 RoleRevive code:0 type:{way} id:{Mira}"));
+        Assert.Equal(0u, mira.Hero.Goods.Count(payment));
+    }
+
     [Fact]
     public void Experience_stops_at_the_last_level()
     {

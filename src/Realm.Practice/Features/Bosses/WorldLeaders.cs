@@ -11,7 +11,7 @@ sealed partial class WorldLeaders : PracticeFeature
         public const ushort NoAttempts = 53501, NoPurchases = 53502;
     }
 
-    const uint Function = 117, Ticket = 100055, Prices = 1038, PurchaseRight = 8;
+    const uint Function = 117, Ticket = 100057, Prices = 1038, PurchaseRight = 8;
     const byte PurchaseKind = 1, MostRecovered = 2;
     /// <summary>Clients leave by themselves when they have read it.</summary>
     const ushort ResultWindow = 18;

@@ -6,7 +6,8 @@ public sealed class Health : PracticeFeature
     /// <summary>Seconds without a blow after which a hero recovers a little.</summary>
     const double Breath = 3;
     const byte Gain = 1;
-    const uint OnTheSpot = 1, AtHome = 3, AtTheEntrance = 4;
+    const uint WithItem = 2, AtHome = 3, AtTheEntrance = 4;
+    const uint ReviveItem = 100055;
 
     sealed class Condition
     {
@@ -142,10 +143,17 @@ public sealed class Health : PracticeFeature
         World.Tell(new Died(hero, killer));
     }
 
+    /// <summary>Only the ways that lead off the spot are free.</summary>
+    static Goods PriceOf(uint way, Place? place) => way switch
+    {
+        WithItem => new(ReviveItem),
+        AtHome or AtTheEntrance => new(Money.Diamonds, 0),
+        _ => new(Money.Diamonds, place?.Row.revive_cost is [var cost, ..] ? cost : 0),
+    };
+
     public void Revive(Hero hero, uint way = AtTheEntrance)
     {
-        uint price = way == OnTheSpot && hero.Place?.Row.revive_cost is [var cost, ..] ? cost : 0;
-        ushort code = hero.Dead ? hero.Goods.Take(new Goods(Money.Diamonds, price)) : ResultCodes.NotOffered;
+        ushort code = hero.Dead ? hero.Goods.Take(PriceOf(way, hero.Place)) : ResultCodes.NotOffered;
         if (code != ResultCodes.Done)
         {
             hero.Send(Reply_3.write_3_20(code, way, hero.Id));
