@@ -9,7 +9,15 @@ public interface BattleViewNode : IView
 /// <summary>A part whose maps stand in <see cref="BattleNodes"/>. It is set up when it first opens, and closes with the panel.</summary>
 public abstract class BattleNodeView<T> : BaseView<T>, BattleViewNode where T : class, new()
 {
+    uint map;
+
     public override bool IsLazyUI => true;
+
+    /// <summary>
+    /// It closes because the hero is elsewhere now. Otherwise the panel only opens anew, as it does after a story: what was told of the fight is
+    /// still true, and nobody tells it again.
+    /// </summary>
+    protected bool HasLeft => map != MapParser.Instance.MapId;
 
     public virtual bool TryOpen(BattleView battle)
     {
@@ -20,6 +28,7 @@ public abstract class BattleNodeView<T> : BaseView<T>, BattleViewNode where T : 
             battle.CloseTopView(false);
             MainTopRightView.Instance.SetShowExit(entry.Top == BattleNodes.Top.WithExit);
         }
+        map = MapParser.Instance.MapId;
         OpenView();
         // Some hide themselves when they open.
         if (IsOpened) gameObject?.Active = true;

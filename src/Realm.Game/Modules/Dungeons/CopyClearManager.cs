@@ -22,6 +22,7 @@ public sealed class CopyClearManager : BaseMode<CopyClearManager>
     public bool NotComputeData { get; set; }
     public bool HasOvered => _hasOvered;
     bool _hasOvered;
+    public int KilledMonsters => _killedMonsters;
     int _killedMonsters;
 
     public void clearCopyClearData() => (_hasOvered, _killedMonsters, NotComputeData) = (false, 0, false);

@@ -76,6 +76,7 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
     public override void HandleBeforeCloseView()
     {
         curVo = null;
+        if (HasLeft) CopyMode.Instance.expBattleInfo = new();
         StopLeaving();
         if (!isOpen) OnClickFold(null);
         base.HandleBeforeCloseView();
@@ -93,7 +94,6 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
         Platform.Timers.Cancel(vpId);
         (curLevel, actNum, curActTime, vpId, streakBar.fillAmount) = (0, 0, 0, 0, 0);
         streak.Active = success.Active = false;
-        CopyMode.Instance.expBattleInfo = new();
     }
 
     // ---- kills and grade

@@ -11,6 +11,9 @@ public sealed class RobberTreasureBattleMode : BaseMode<RobberTreasureBattleMode
 
     /// <summary>What is ready to be taken, by the number that the server calls it.</summary>
     public List<PKeyValue> giftId = [];
+    /// <summary>How the hunt stands, for a panel that opens later.</summary>
+    public MapPhaseMsg_4_58? phase { get; private set; }
+    public BubbleBossBubbleMsg_139_1? wave { get; private set; }
     SysMapVo? robberTreasure;
 
     public SysMapVo? RobberMap => robberTreasure ??= BaseDataMgr.instance.GetDataById<SysMapVo>(mapId);
@@ -39,6 +42,7 @@ public sealed class RobberTreasureBattleMode : BaseMode<RobberTreasureBattleMode
 
     public void StartBubbleDrop(BubbleBossBubbleMsg_139_1 msg)
     {
+        wave = msg;
         DataUpdateWithParam(DropBubbleInfo, msg);
         ShowBubble(msg.list);
     }
@@ -75,7 +79,12 @@ public sealed class RobberTreasureBattleMode : BaseMode<RobberTreasureBattleMode
 
     // ---- the map
 
-    public void UpdateMapPhase(MapPhaseMsg_4_58 msg) => DataUpdateWithParam(UpdateMapPhaseInfo, msg);
+    public void UpdateMapPhase(MapPhaseMsg_4_58 msg)
+    {
+        (phase, wave) = (msg, null);
+        DataUpdateWithParam(UpdateMapPhaseInfo, msg);
+    }
+
     public void UpdateMapDungeonForenotice(MapDungeonForenoticeMsg_4_63 msg) => DataUpdateWithParam(UpdateMapDungeonForenoticeInfo, msg);
     public void ResultSuccuss() => DataUpdateWithParam(UpdateResultSucc, null);
     public void ResultFail() => DataUpdateWithParam(UpdateResultFail, null);

@@ -58,6 +58,10 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
         m_descTip.Owner.Active = true;
         MainBottomView.Instance.BallonToolTip.OpenRobberTreasureBtn(false);
         go_desc.Active = false;
+        var hunt = RobberTreasureBattleMode.Instance;
+        if (hunt.phase is not { } phase || phase.mapId != MapParser.Instance.MapId || phase.endTime <= ServerTime.Instance.Timestamp) return;
+        ShowPhase(phase);
+        if (hunt.wave is { } wave) (nextTime, remainWave) = ((int)wave.nextTime, wave.remainWave);
     }
 
     public override void HandleBeforeCloseView()
@@ -80,9 +84,7 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
         switch (code, param)
         {
             case (RobberTreasureBattleMode.UpdateMapPhaseInfo, MapPhaseMsg_4_58 phase):
-                m_endTime = (int)phase.endTime;
-                SetTaskContentColor(phase.phase == Balloons);
-                caption.text = Word(phase.phase == Balloons ? "RobberTreasureBattleView_600" : "RobberTreasureBattleView_700");
+                ShowPhase(phase);
                 break;
             case (RobberTreasureBattleMode.UpdateMapDungeonForenoticeInfo, MapDungeonForenoticeMsg_4_63 { phase: Balloons }):
                 (isFirstWave, isEnding) = (true, false);
@@ -95,6 +97,13 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
                 isFirstWave = false;
                 break;
         }
+    }
+
+    void ShowPhase(MapPhaseMsg_4_58 phase)
+    {
+        m_endTime = (int)phase.endTime;
+        SetTaskContentColor(phase.phase == Balloons);
+        caption.text = Word(phase.phase == Balloons ? "RobberTreasureBattleView_600" : "RobberTreasureBattleView_700");
     }
 
     void ShowNotice(string text) => (go_desc.Active, lab_desc.text) = (true, text);

@@ -68,7 +68,7 @@ public sealed class MarryMainView : BaseView<MarryMainView>
     public override void HandleAfterOpenView()
     {
         fireTips.Active = redTips.Active = false;
-        lab_gold.text = lab_sugar.text = "0";
+        (lab_gold.text, lab_sugar.text) = ($"{Mode.gold:N0}", Balloons(Mode.bubbleNum));
         curSelectFire = 0;
         UpdateInfo();
         ShowHeat();
@@ -90,8 +90,10 @@ public sealed class MarryMainView : BaseView<MarryMainView>
     public void UpdateHandleWithParam(object sender, int code, object? param)
     {
         if (code == MarryMode.UPDATE_GOLD) lab_gold.text = $"{param:N0}";
-        else if (code == MarryMode.UPDATE_BUBBLE) lab_sugar.text = $"{param}/{weddingVo?.can_num}";
+        else if (code == MarryMode.UPDATE_BUBBLE) lab_sugar.text = Balloons(param);
     }
+
+    static string Balloons(object? caught) => $"{caught}/{weddingVo?.can_num}";
 
     public void UpdateInfo()
     {

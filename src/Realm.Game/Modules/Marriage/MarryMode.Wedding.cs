@@ -33,6 +33,8 @@ public sealed partial class MarryMode
     /// <summary>By their kinds; empty until the player is at a wedding.</summary>
     public List<PFireworksInfo> fireInfo = [];
     public uint hot;
+    /// <summary>What this wedding has brought the player.</summary>
+    public uint gold { get; private set; }
     /// <summary>Balloons caught at this wedding.</summary>
     public byte bubbleNum;
     /// <summary>The story of the ceremony is playing.</summary>
@@ -65,7 +67,11 @@ public sealed partial class MarryMode
 
     // ---- the feast
 
-    public void UpdateGold(uint gold) => DataUpdateWithParam(UPDATE_GOLD, gold);
+    public void UpdateGold(uint gold)
+    {
+        this.gold = gold;
+        DataUpdateWithParam(UPDATE_GOLD, gold);
+    }
 
     public void UpdateFireInfo(MarryUpFireworksInfoMsg_152_16 msg)
     {

@@ -46,7 +46,9 @@ public sealed class ChallengeLordsBattleView : FoldingBattleView<ChallengeLordsB
 
     public override void HandleAfterOpenView()
     {
-        ShowAward(0, 0);
+        // It may open after the first blow.
+        m_score.text = $"{(long)m_curScore:N0}";
+        ShowAward(BandOf((long)m_curScore));
         ShowInspireInfo();
         ChallengeTheLordsControl.Instance.GetRankInfo(2);
     }
@@ -79,7 +81,9 @@ public sealed class ChallengeLordsBattleView : FoldingBattleView<ChallengeLordsB
     public void UpdateScore(ChallengeLordPersonalScoreMsg_127_10 msg)
     {
         m_curScore = 0;
-        if (isInited) m_score.text = "0";
+        if (!isInited) return;
+        m_score.text = "0";
+        ShowAward(0, 0);
     }
 
     SysChallengeLordRewardFightVo? BandOf(long score) => awardList.Find(row => row.damage is [var low, var high, ..] && low <= score && score <= high);
@@ -88,7 +92,11 @@ public sealed class ChallengeLordsBattleView : FoldingBattleView<ChallengeLordsB
     public void ShowAward(long old, long score)
     {
         var band = BandOf(score);
-        if ((old, score) != (0, 0) && BandOf(old) == band) return;
+        if ((old, score) == (0, 0) || BandOf(old) != band) ShowAward(band);
+    }
+
+    void ShowAward(SysChallengeLordRewardFightVo? band)
+    {
         sv_.ResetPosition();
         GoodsCells.Fill(grid_, temp_goods, LordRewards.Goods(band?.show ?? []));
         none.Active = band == null;

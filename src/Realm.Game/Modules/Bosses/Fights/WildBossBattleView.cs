@@ -60,7 +60,7 @@ public sealed class WildBossBattleView : BossBrawlView<WildBossBattleView>
         attackDic.Clear();
         attackTeamDic.Clear();
         ForgetTarget();
-        Mode.ClearBattleInfo();
+        if (HasLeft) Mode.ClearBattleInfo();
     }
 
     void ForgetTarget() => (attacked, attackedTeam, kind) = (0, 0, 0);

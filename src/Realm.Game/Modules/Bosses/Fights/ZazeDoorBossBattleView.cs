@@ -54,7 +54,7 @@ public sealed class ZazeDoorBossBattleView : BossFightView<ZazeDoorBossBattleVie
     {
         base.HandleBeforeCloseView();
         AppMap.Instance.SetHeadTipsByRoleId("", belongId, true);
-        Mode.rankList = null;
+        if (HasLeft) Mode.rankList = null;
         bs?.UpdateData(null);
         players.Clear();
     }

@@ -56,6 +56,7 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
         mapName.text = MapParser.Instance.MapVo?.name ?? "";
         info = BaseDataMgr.instance.GetDataById<SysBabelTower>(MapParser.Instance.MapId);
         ShowState();
+        if (Tower.floorOfDoors == MapParser.Instance.MapId) CreateDoorEffect();
     }
 
     public void DataUpdatedWithParam(object sender, int code)

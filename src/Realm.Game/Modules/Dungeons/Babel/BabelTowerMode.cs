@@ -10,6 +10,8 @@ public sealed class BabelTowerMode : BaseMode<BabelTowerMode>
     /// <summary>What came of the last door.</summary>
     public BabelTowerTransferResultMsg_128_3? msg128_3;
     public List<byte> rightDoor = [];
+    /// <summary>The floor whose doors they are.</summary>
+    public uint floorOfDoors { get; private set; }
 
     public bool IsBossDead => info.killBoss == 1;
 
@@ -29,7 +31,7 @@ public sealed class BabelTowerMode : BaseMode<BabelTowerMode>
 
     public void UdpateRightDoor(BabelTowerSelectHistoryMsg_128_4 msg)
     {
-        rightDoor = msg.list;
+        (rightDoor, floorOfDoors) = (msg.list, MapParser.Instance.MapId);
         DataUpdate(UPDATE_RIGHT_DOOR);
     }
 }

@@ -41,7 +41,7 @@ public sealed class MaterialsCopyBattleView : CountingBattleView<MaterialsCopyBa
     {
         fail.Active = success.Active = false;
         AllMonCount = MapParser.Instance.MonsterNum;
-        (killed.text, monsters.text) = (Digits(0), Digits(AllMonCount));
+        (killed.text, monsters.text) = (Digits(CopyClearManager.Instance.KilledMonsters), Digits(AllMonCount));
         string name = MapParser.Instance.GetMapName(MapParser.Instance.MapId);
         UIGuideConstId = name.Length >= NameStart && name[..NameStart] == Word("MaterialsCopyBattleView_300")
             ? Function.MaterialDungeon : Function.WingMaterialDungeon;

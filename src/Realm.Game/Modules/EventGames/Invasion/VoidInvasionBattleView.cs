@@ -48,7 +48,7 @@ public sealed class VoidInvasionBattleView : BattleNodeView<VoidInvasionBattleVi
         stage.text = Word("VoidInvasionBattleView_600");
         m_endTime = MapMode.EndTimestamp;
         reviveTimeLeft = MapParser.Instance.MapVo is { revive_cost.Length: > 0 } map ? map.can_revive : 0;
-        SetTaskContentColor(0);
+        SetTaskContentColor(MapControl.Instance.isSceneWon ? 1 : 0);
         InitTeamMemberInfo();
     }
 

@@ -119,6 +119,12 @@ public sealed partial class CampfireBattleView
 
     // ---- the dice
 
+    void OfferDice()
+    {
+        UpdateDiceView();
+        diceView.Active = true;
+    }
+
     void UpdateDiceView()
     {
         if (Mode.rollNum.Count == 0)

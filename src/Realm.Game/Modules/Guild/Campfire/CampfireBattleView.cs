@@ -79,6 +79,7 @@ public sealed partial class CampfireBattleView : BaseView<CampfireBattleView>
         UpdateInfo();
         ShowTip(0);
         if (Mode.IsQuizOver && Now < data.time) questionsView.Active = true;
+        if (Mode is { canRoll: 1, rollNum.Count: 0 } && SecondsTo(Mode.EndTime) > 0) OfferDice();
         BeginEvening();
     }
 
@@ -106,9 +107,7 @@ public sealed partial class CampfireBattleView : BaseView<CampfireBattleView>
             case CampfireMode.UPDATE_JOIN_INFO: UpdateJoinInfo(); break;
             case CampfireMode.UPDATE_ROLL_INFO:
                 questionsView.Active = false;
-                if (Mode.canRoll != 1) break;
-                UpdateDiceView();
-                diceView.Active = true;
+                if (Mode.canRoll == 1) OfferDice();
                 break;
             case CampfireMode.UPDATE_FIREROLL_INFO:
                 UpdateDiceView();

@@ -46,6 +46,7 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
         Explain();
         HangUpControl.Instance.Sen_8_80();
         exp.text = Word("HangUpBattleView_100");
+        if (Mode.rate is { } rate) ShowRate(rate);
         HideBoosts();
         MainTopRightView.Instance._OnHideOrShow = MakeWay;
         UpdateInfo();
@@ -83,9 +84,11 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
 
     public void DataUpdatedWithParam(object sender, int code, object? param)
     {
-        if (code == HangUpMode.UPDATE_EXP && param is DungeonHookMinuteExpMsg_8_94 rate)
-            exp.text = Word("HangUpBattleView_700") + Word("HangUpBattleView_800", VoUtils.GetStringValue(rate.exp));
+        if (code == HangUpMode.UPDATE_EXP && param is DungeonHookMinuteExpMsg_8_94 rate) ShowRate(rate);
     }
+
+    void ShowRate(DungeonHookMinuteExpMsg_8_94 rate) =>
+        exp.text = Word("HangUpBattleView_700") + Word("HangUpBattleView_800", VoUtils.GetStringValue(rate.exp));
 
     public void UpdateInfo()
     {

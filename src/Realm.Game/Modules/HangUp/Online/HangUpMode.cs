@@ -18,6 +18,8 @@ public sealed class HangUpMode : BaseMode<HangUpMode>
     public uint effTime, expRate;
     /// <summary>How many train on the map that was last asked about.</summary>
     public uint mapId, num;
+    /// <summary>What a minute of this stay brings; null before the server has counted one.</summary>
+    public DungeonHookMinuteExpMsg_8_94? rate { get; private set; }
     /// <summary>Defence from which the monsters of this camp do no harm.</summary>
     public uint curdefend;
     public DungeonOnlineHookMonMsg_8_95 hangUpOnlineInfo = new();
@@ -58,6 +60,7 @@ public sealed class HangUpMode : BaseMode<HangUpMode>
     /// <summary>It comes while the hero leaves, and is shown when the next map is there.</summary>
     public void UpdateResult(DungeonHookResultMsg_8_81 msg)
     {
+        rate = null;
         if (IsCamp(msg.mapId)) HangUpControl.Instance.Sen_8_80();
         MapMode.Instance.changeMapFunc = () => HangUpResultView.Instance.OpenView(msg);
     }
@@ -68,7 +71,11 @@ public sealed class HangUpMode : BaseMode<HangUpMode>
         DataUpdate(UPDATE_ROLECOUNT);
     }
 
-    public void UpdateHangUpExp(DungeonHookMinuteExpMsg_8_94 msg) => DataUpdateWithParam(UPDATE_EXP, msg);
+    public void UpdateHangUpExp(DungeonHookMinuteExpMsg_8_94 msg)
+    {
+        rate = msg;
+        DataUpdateWithParam(UPDATE_EXP, msg);
+    }
 
     public void UpdateHangUpOnline(DungeonOnlineHookMonMsg_8_95 msg)
     {

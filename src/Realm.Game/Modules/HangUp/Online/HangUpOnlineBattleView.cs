@@ -19,12 +19,16 @@ public sealed class HangUpOnlineBattleView : BattleNodeView<HangUpOnlineBattleVi
         btn_exit.onClick = _ => MapMode.Instance.changeScene(MapTypeConst.FirstCityMap);
 
     public override void RegisterUpdateHandler() => Listen(HangUpMode.Instance, DataUpdatedWithParam);
-    public override void HandleAfterOpenView() => exp.Owner.Active = false;
+    public override void HandleAfterOpenView() => ShowRate(HangUpMode.Instance.rate);
 
     public void DataUpdatedWithParam(object sender, int code, object? param)
     {
-        if (code != HangUpMode.UPDATE_EXP || param is not DungeonHookMinuteExpMsg_8_94 rate) return;
-        exp.Owner.Active = rate.exp != 0;
-        exp.text = Word("HangUpOnlineBattleView_200") + Word("HangUpOnlineBattleView_300", VoUtils.GetStringValue(rate.exp));
+        if (code == HangUpMode.UPDATE_EXP && param is DungeonHookMinuteExpMsg_8_94 rate) ShowRate(rate);
+    }
+
+    void ShowRate(DungeonHookMinuteExpMsg_8_94? rate)
+    {
+        exp.Owner.Active = rate is { exp: not 0 };
+        exp.text = Word("HangUpOnlineBattleView_200") + Word("HangUpOnlineBattleView_300", VoUtils.GetStringValue(rate?.exp ?? 0));
     }
 }

@@ -66,9 +66,10 @@ public sealed class WorldServerBattleView : BattleNodeView<WorldServerBattleView
     public override void HandleAfterOpenView()
     {
         go_tips.Active = false;
-        (showBossInfo, isSliding) = (true, false);
-        (go_bossRoot.Active, go_rank.Active) = (true, false);
+        (showBossInfo, isSliding) = (!HasRanking, false);
+        (go_bossRoot.Active, go_rank.Active) = (showBossInfo, !showBossInfo);
         go_pop.LocalPosition = shown;
+        if (HasRanking) ShowRankList();
         ShowList();
         ShowPK();
         ShowVigour();
