@@ -2,6 +2,7 @@ using Realm.Engine.Time;
 using Realm.Game.Modules.Daily;
 using Realm.Game.Modules.Daily.Hub;
 using Realm.Game.Modules.Guild;
+using Realm.Journeys.Wars;
 using Realm.Practice.Features;
 using Realm.Tables;
 
@@ -11,7 +12,7 @@ namespace Realm.Journeys.Daily;
 /// Lives by the clock, from one beginning or end of a timed activity to the next, joins each one once, and looks at the screen as a
 /// player would. What is wrong is collected and told at the end. The clock jumps over the time between, unless each minute is to pass.
 /// </summary>
-public abstract class ClockJourney : HubJourney
+public abstract class ClockJourney : BattleJourney
 {
     const uint SecondsOfDay = 86400, SundaysNumber = 7;
     protected const uint GuildLand = 42000;
@@ -71,7 +72,7 @@ public abstract class ClockJourney : HubJourney
 
     protected override void Watch()
     {
-        var shown = ViewManager.OpenViews.Where(view => ViewManager.IsOrdinary(view) && view is not WarningView).ToList<object>();
+        var shown = ViewManager.OpenViews.Where(view => ViewManager.IsOrdinary(view) && view is not (WarningView or MoneyView)).ToList<object>();
         if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true } question) shown.Add(question);
         standing.IntersectWith(shown);
         foreach (object one in shown)
@@ -182,25 +183,31 @@ public abstract class ClockJourney : HubJourney
         return shows;
     }
 
-    void Join(SysCrontabActivity row, DateTime end)
+    void Join(SysCrontabActivity row, DateTime end) => TakePart(row.name, () =>
+    {
+        Join(row);
+        Picture($"{row.name}, {Now:ddd HH-mm}");
+        Await(end);
+        Wait(10);
+    });
+
+    /// <summary>Does something to its end. Then the hero is free again, and nothing is left of it.</summary>
+    protected void TakePart(string name, Action act)
     {
         var buttons = Buttons();
         try
         {
-            Join(row);
-            Picture($"{row.name}, {Now:ddd HH-mm}");
-            Await(end);
-            Wait(10);
+            act();
             Until(IsFree, () => $"the hero is free; there is {ViewManager.Topmost()} on map {MapParser.Instance.MapId}", seconds: 60);
         }
         catch (JourneyException stop)
         {
-            Note($"{row.name}: {stop.Message}");
+            Note($"{name}: {stop.Message}");
             CloseAll();
         }
         if (MapParser.Instance.MapId != Maps.Sunmeadow) Travel(Maps.Sunmeadow);
         string[] left = [.. Buttons().Except(buttons)];
-        if (left.Length > 0) Note($"{row.name} has left {string.Join(", ", left)}");
+        if (left.Length > 0) Note($"{name} has left {string.Join(", ", left)}");
     }
 
     /// <summary>What the main screen offers to be tapped, but for the functions, which may be folded away.</summary>
@@ -235,7 +242,7 @@ public abstract class ClockJourney : HubJourney
         Press(Key.Escape);
         Frames(20);
         return false;
-    }, "all windows can be closed");
+    }, () => $"all windows can be closed; there is {ViewManager.Topmost()}", seconds: 60);
 
     bool IsFree()
     {
