@@ -38,6 +38,8 @@ public sealed class FadeView : BaseView<FadeView>
     /// <param name="time">Seconds from the beginning of the fade-in to that of the fade-out.</param>
     public void OpenView(string url, float time, string text, Action? call, float duration)
     {
+        // A picture that this one replaces need not stay in memory.
+        if (bgUrl != "") AssetManager.Instance.RemoveManualList(bgUrl);
         (frame, showTime, bgUrl, this.duration, this.text, haveCompleted) = (0, time, url, duration, text, false);
         // Who waits for a picture that this one replaces, waits for this one.
         callBack += call;
