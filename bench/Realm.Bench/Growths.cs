@@ -179,6 +179,8 @@ static class Growths
         var player = new Player(world, "Bench");
         foreach (string order in (string[])[$"level {level}", .. growth.Begin.Split(';', StringSplitOptions.RemoveEmptyEntries)]) world.Console.Run(order);
         player.Visit(Field);
+        // What belongs to other growths would fill the bag within the hour.
+        player.Hero.Goods.Bag.Cells = byte.MaxValue;
         growth.Spend(player);
         ulong begun = player.Hero.Attributes.Power, first = 0;
         int minutes = 0, kills = 0, steps = 0;
