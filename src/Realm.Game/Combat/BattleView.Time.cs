@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Realm.Game.Combat;
 
@@ -125,7 +126,7 @@ public sealed partial class BattleView
         if (left <= 0) countsHundredths = false;
         else
         {
-            string text = $"{(int)left}:{(int)(left * 100) % 100:00}";
+            string text = left.ToString("F2", CultureInfo.InvariantCulture).Replace('.', ':');
             lab_countTime.text = left > 10 ? ColorConst.Color2Text(text) : ColorConst.Red1Text(text);
         }
     }

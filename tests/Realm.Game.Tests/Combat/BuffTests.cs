@@ -88,7 +88,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void Mana_of_others_is_not_the_players()
+    public void Mana_of_others_is_not_the_players_but_its_pets_is()
     {
         var monster = new Target(7, 2, 1000);
         MeVo.instance.Mp = 100;
@@ -99,6 +99,9 @@ public sealed class BuffTests : IDisposable
         Put(700, fight.Me);
         BuffEffect.Instance.TriggerEvent(MeVo.instance.GetBuff(0)!, MeVo.instance, fight.Me);
         Assert.Equal(30u, MeVo.instance.CurMp);
+        var pet = new PetVo { Type = DisplayType.PET, MasterVo = MeVo.instance };
+        BuffEffect.Instance.TriggerEvent(MeVo.instance.GetBuff(0)!, pet, monster);
+        Assert.Equal(60u, MeVo.instance.CurMp);
     }
 
     [Theory]

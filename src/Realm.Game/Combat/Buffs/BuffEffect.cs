@@ -28,8 +28,7 @@ public sealed class BuffEffect : Singleton<BuffEffect>
         if (buff.buffType == AttributeBuff || valueArray[0] is not (Hp or Mp)) return;
         ulong amount = valueArray[1] == PartOfAttribute ? PartOf(valueArray[2], roleVo.GetAttrValueById(valueArray[0])) : (ulong)Math.Max(0, valueArray[2]);
         if (valueArray[0] == Hp) AddHp(actionDisplay, roleVo, buff.id, amount);
-        // Only the local player's mana is known here.
-        else if (roleVo == MeVo.instance) AddMp(actionDisplay, buff.id, (uint)Math.Min(uint.MaxValue, amount));
+        else if (SharesMyMana(roleVo)) AddMp(actionDisplay, buff.id, (uint)Math.Min(uint.MaxValue, amount));
     }
 
     public void TriggerDebuffEvent(BaseRoleVo roleVo, ActionDisplay actionDisplay, int[] valueArray, BuffData buff)
@@ -48,7 +47,7 @@ public sealed class BuffEffect : Singleton<BuffEffect>
             else if (valueArray[1] == PartOfAttack) amount = PartOf(valueArray[2], roleVo.Att);
             if (valueArray[0] == Mp)
             {
-                if (roleVo == MeVo.instance) ReduceMp(buff.id, (uint)Math.Min(uint.MaxValue, amount));
+                if (SharesMyMana(roleVo)) ReduceMp(buff.id, (uint)Math.Min(uint.MaxValue, amount));
                 return;
             }
         }
@@ -58,6 +57,9 @@ public sealed class BuffEffect : Singleton<BuffEffect>
     }
 
     static bool IsMyPet(BaseRoleVo vo) => vo is PetVo { Type: DisplayType.PET, MasterVo: { } master } && master == MeVo.instance;
+
+    /// <summary>Only the local player's mana is known here. Pets live on their master's.</summary>
+    static bool SharesMyMana(BaseRoleVo vo) => vo == MeVo.instance || IsMyPet(vo);
 
     static void ShowGain(ActionDisplay display, HeadInfoItemType kind, ulong gain) =>
         HeadInfoItemManager.Instance.ShowHeadInfoByTarget(display, kind, gain.ToString(), 1, 4, 1, 1, 32, false, false, 0, false, -8);
