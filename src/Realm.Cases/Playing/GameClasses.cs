@@ -7,8 +7,9 @@ public sealed class GameClasses
 {
     const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
 
-    // Asked for anew, each would be compiled anew: all Controls are made before every case.
-    static readonly ConcurrentDictionary<Type, PropertyInfo?> propertyOf = new();
+    // Asked for anew, each would be compiled anew: all Controls are made before every case. A property itself would keep all that was ever
+    // read about its class in memory.
+    static readonly ConcurrentDictionary<Type, Func<object?>?> instanceOf = new();
 
     readonly ILookup<string, Type> byName;
     readonly Dictionary<Type, FieldInfo> singletons = [];
@@ -47,7 +48,8 @@ public sealed class GameClasses
 
     /// <summary>The one object of a class, made if need be; nothing for classes that have none.</summary>
     public static object? InstanceOf(Type type) =>
-        propertyOf.GetOrAdd(type, static type => type.GetProperty("Instance", Statics) ?? type.GetProperty("instance", Statics))?.GetValue(null)
+        instanceOf.GetOrAdd(type, static type => (type.GetProperty("Instance", Statics) ?? type.GetProperty("instance", Statics))
+            ?.GetMethod?.CreateDelegate<Func<object?>>())?.Invoke()
         ?? (type.GetField("Instance", Statics) ?? type.GetField("instance", Statics))?.GetValue(null);
 
     /// <summary>The base of a class that is made of a generic one.</summary>
