@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 
 namespace Realm.Engine.Assets;
@@ -105,20 +104,8 @@ public sealed class MeshData : CardResource
         public Vector4[] BoneWeights = [];
     }
 
-    readonly Func<MeshData>? readAgain;
+    Func<MeshData>? readAgain;
     Shape? shape = new();
-
-    public MeshData() { }
-
-    /// <summary>A mesh whose shape is not kept once the card has it; where nothing is ever drawn, it is not kept at all.</summary>
-    /// <param name="first">As it was just read.</param>
-    [SetsRequiredMembers]
-    public MeshData(MeshData first, Func<MeshData> readAgain)
-    {
-        this.readAgain = readAgain;
-        shape = Platform.Renderer.ShowsPictures ? first.shape : null;
-        (Name, Min, Max) = (first.Name, first.Min, first.Max);
-    }
 
     Shape Whole => shape ??= readAgain!().shape!;
 
@@ -134,6 +121,14 @@ public sealed class MeshData : CardResource
     public Vector4[] BoneWeights { get => Whole.BoneWeights; init => Whole.BoneWeights = value; }
     public Vector3 Min { get; init; }
     public Vector3 Max { get; init; }
+
+    /// <summary>From now on its shape is not kept once the card has it; where nothing is ever drawn, it is not kept at all.</summary>
+    /// <param name="read">Fetches the same mesh from where it takes less room.</param>
+    public void KeepOnCard(Func<MeshData> read)
+    {
+        readAgain = read;
+        if (!Platform.Renderer.ShowsPictures) shape = null;
+    }
 
     /// <summary>Drawing it once more takes nothing from here.</summary>
     public bool IsOnlyOnCard => shape == null;

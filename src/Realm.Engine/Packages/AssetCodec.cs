@@ -214,7 +214,8 @@ static class AssetCodec
         var mesh = ReadMesh(ref from);
         int length = from.At - start;
         highestBone = mesh.BoneIndices.Length == 0 ? -1 : mesh.BoneIndices.Max();
-        return new(mesh, () => ReadAgain(parts.Read(start, length)));
+        mesh.KeepOnCard(() => ReadAgain(parts.Read(start, length)));
+        return mesh;
 
         static MeshData ReadAgain(byte[] bytes)
         {
