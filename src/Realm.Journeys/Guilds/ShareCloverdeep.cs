@@ -2,7 +2,7 @@ namespace Realm.Journeys.Guilds;
 
 /// <summary>
 /// While the event runs, the player tells its guild of a lucky bag, buys from it, and reads the log and the rankings. It is inspired for the guild's
-/// boss and hurts it; the boss is still hurt after a new sign-in.
+/// boss and hurts it, also after a new sign-in; the boss stays hurt.
 /// </summary>
 public sealed class ShareCloverdeep : GuildJourney
 {
@@ -54,6 +54,8 @@ public sealed class ShareCloverdeep : GuildJourney
         Arrive(Grove);
         Fight(() => Area.GuildEliteBossMsg?.rank.Exists(one => one is { key: 1, type: > 0 }) == true, "the player's part is listed");
         Picture("together against the guild's boss");
+        SignInAnew();
+        Until(() => Screen.Shows("BattleView/GuildSAreaBattleView/left"), "the ranking of the fight is there after a new sign-in");
         Screen.Button("Leave").Tap();
         Asked("leave").Ok();
         Until(() => !MapParser.Instance.Is2_42 && !MapMode.Instance.IsChangingScene, "outside again");

@@ -22,6 +22,7 @@ public sealed class GuildSAreaBattleView : BattleNodeView<GuildSAreaBattleView>
     [Child("right/tips")]           SceneObject tips;
     [Child("right/btn_inspire")]    Button btn_inspire;
 
+    readonly SecondBeat beat = new(byRealTime: false);
     PGuildAdventure? pGuildAdventure;
     /// <summary>The player fights the guild's boss.</summary>
     bool ShowInfo;
@@ -57,6 +58,12 @@ public sealed class GuildSAreaBattleView : BattleNodeView<GuildSAreaBattleView>
             case (GuildSecretAreaNewMode, GuildSecretAreaNewMode.UPDATE_GUILDELITEBOSS): ShowRanking(); break;
             case (GeneralMode, GeneralMode.UPDATE_INSPIREINFO): ShowInspiration(); break;
         }
+    }
+
+    public override void Update()
+    {
+        // Then the whole panel of the fight has more to show.
+        if (!ShowInfo && beat.IsDue() && Mode.RecallFight()) Main.Session.After(0, static () => MapControl.Instance.CheckBattleView());
     }
 
     void AskForRanking() => GuildSecretAreaNewControl.Instance.Sen177_8(pGuildAdventure!.id);

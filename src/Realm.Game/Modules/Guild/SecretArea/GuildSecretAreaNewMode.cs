@@ -196,6 +196,25 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
     [OutlivesWindow]
     void LookAgain() => UpdateActivityState(ExperienceMode.Instance.activityList);
 
+    /// <summary>
+    /// After a new sign-in in the middle of a fight only its monster tells which one it is.
+    /// </summary>
+    /// <returns>That has just become clear.</returns>
+    public bool RecallFight()
+    {
+        if (CurChallengeAdventure != null || ShowChallengeAdventure || !MapParser.Instance.Is2_42 || GuildMode.Instance.IsSAreaMap(MapParser.Instance.MapId)) return false;
+        foreach (var monster in AppMap.Instance.monsterList)
+        {
+            var fight = Lists.Select(list => list.Find(one => one.Kind is not (AdventureType.treasure or AdventureType.luckyBag)
+                && one.MonsterRow is { } row && row.id == monster.MonsterVo?.monsterId)).FirstOrDefault(static one => one != null);
+            if (fight == null) continue;
+            if (fight.Kind == AdventureType.guildEliteBoss) CurChallengeAdventure = fight;
+            else ChallengeGuildAdventure = fight;
+            return true;
+        }
+        return false;
+    }
+
     /// <summary>The player has come to a map and has seen what follows the last one: no fight of the area goes on elsewhere.</summary>
     public void ForgetFight()
     {
