@@ -53,13 +53,9 @@ public partial class MapControl
     void Fun_4_62(INetData data)
     {
         var reply = data.Read<MapPickPublicDropMsg_4_62>();
-        if (reply.code != 0)
-        {
-            ErrorCodeManager.ShowError(reply.code);
-            AllowAgain(reply.id);
-            return;
-        }
-        BattleMode.Instance.AddDropKey($"{reply.roleId},{DropKey(reply.id)}");
+        // Somebody else may have been faster: nobody needs to be told.
+        if (reply.code != 0) AllowAgain(reply.id);
+        else BattleMode.Instance.AddDropKey($"{reply.roleId},{DropKey(reply.id)}");
     }
 
     // The player's own

@@ -233,9 +233,9 @@ public partial class MapControl
         if (news.type == 1) DamageCheck.Instance.OtherReduceHp(vo, display, null, news.hp < vo.CurHp ? vo.CurHp - news.hp : 0, vo.CurHp, null, false, false, true);
         vo.Hp = news.hpFull;
         // Old news of a hit must not heal whoever has healed since.
-        if (!news.isInc && news.hp >= vo.CurHp && vo.CurHp > AlmostDead) return;
-        if (vo is MonsterVo monster) monster.ServerSetMonsterHp(news.hp);
-        else vo.CurHp = news.hp;
+        bool isOld = !news.isInc && news.hp >= vo.CurHp && vo.CurHp > AlmostDead;
+        if (vo is MonsterVo monster && !isOld) monster.ServerSetMonsterHp(news.hp);
+        else if (!isOld) vo.CurHp = news.hp;
         if (vo is MeVo me) me.DataUpdate(MeVo.DataHpMpUpdate);
     }
 

@@ -120,8 +120,10 @@ public sealed class MapActorTests : SceneTest
     public void Old_news_of_a_hit_heals_nobody(ulong before, bool gain, ulong after)
     {
         Me.CurHp = before;
+        bool told = false;
+        Me.DataUpdated += (_, code) => told |= code == MeVo.DataHpMpUpdate;
         Hears(Reply_4.write_4_25([new() { id = Me.Id, type = 2, hp = 600, hpFull = 900, isInc = gain }]));
-        Assert.Equal((after, 900ul), (Me.CurHp, Me.Hp));
+        Assert.Equal((after, 900ul, true), (Me.CurHp, Me.Hp, told));
     }
 
     [Fact]
