@@ -70,6 +70,9 @@ public sealed partial class AssetManager
         template.Retire();
     }
 
+    /// <summary>The window is gone after all, and the next one copies its layout anew.</summary>
+    internal void TakeBack(string url) => handedOver.Remove(url);
+
     public void ReleaseManual(string url)
     {
         RemoveManualList(url);

@@ -206,6 +206,7 @@ public partial class BaseView<T>
         if (IsOpened) CloseView();
         Clear();
         if (gameObject == null) return;
+        if (url is { } address) AssetManager.Instance.TakeBack(address);
         Destroy();
         DestoryHelp();
     }

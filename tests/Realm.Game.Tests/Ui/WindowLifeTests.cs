@@ -1,4 +1,6 @@
 using Realm.Engine.Ui.Layout;
+using Realm.Game.Resources;
+using Realm.Game.Ui.Parts.Sample;
 
 namespace Realm.Game.Tests.Ui;
 
@@ -77,6 +79,24 @@ sealed class HomelessView : BaseView<HomelessView>;
 
 public sealed class WindowLifeTests : WindowTest
 {
+    [Fact]
+    public void A_window_that_is_kept_has_its_layout_only_once_in_memory_in_every_session()
+    {
+        for (int session = 0; session < 2; session++)
+        {
+            Open(SamplePartsView.Instance);
+            SamplePartsView.Instance.CloseView();
+            Assert.False(AssetManager.Instance.ContainsInCachedAssets(SamplePartsView.Instance.url));
+            // The next opening needs it no more.
+            SamplePartsView.Instance.OpenView();
+            Assert.True(SamplePartsView.Instance.gameObject?.ActiveInTree);
+            AppNet.main.ClearData(clearSocket: false);
+            Assert.Null(SamplePartsView.Instance.gameObject);
+            // What nobody needs is unloaded meanwhile.
+            Seconds(1);
+        }
+    }
+
     [Fact]
     public void A_window_of_the_install_opens_within_the_call()
     {
