@@ -37,6 +37,8 @@ public sealed class Fights : PracticeFeature
     sealed class Choice
     {
         public byte? Mode { get; set; }
+        /// <summary>What was chosen before the dungeon, and holds again behind it.</summary>
+        public byte? Outside { get; set; }
         /// <summary>What a hero can do just now to another or to one of its pets, and when that was reckoned.</summary>
         public Dictionary<(ulong Hero, ulong Pet), (double Left, double At)> Might { get; } = [];
         /// <summary>The same for the monsters that it strikes, and that companions strike whom its client moves. The hero itself is 0.</summary>
@@ -55,6 +57,14 @@ public sealed class Fights : PracticeFeature
         On<Request_13_11>(ShowSkill);
         On<Request_13_12>(Strike);
         When<HeroHurt>(WarnMates);
+        // Whoever strikes a rival at a boss would otherwise be fair game in the open country.
+        When<MapEntered>(entered =>
+        {
+            var choice = entered.Hero.Visit<Choice>();
+            if (entered.Place.Rules.IsDungeon || choice.Outside is not { } mode) return;
+            choice.Outside = null;
+            SetMode(entered.Hero, mode);
+        });
     }
 
     /// <summary>Whoever fights beside a hero hears who strikes it.</summary>
@@ -74,14 +84,19 @@ public sealed class Fights : PracticeFeature
 
     void ChangeMode(Hero hero, Request_3_53 wish)
     {
-        if (wish.pkMode > LastMode)
+        if (wish.pkMode > LastMode) hero.Send(Reply_3.write_3_53(ResultCodes.NotOffered, hero.State<Stance>().Mode));
+        else
         {
-            hero.Send(Reply_3.write_3_53(ResultCodes.NotOffered, hero.State<Stance>().Mode));
-            return;
+            if (hero.Place?.Rules.IsDungeon == true) hero.Visit<Choice>().Outside ??= hero.State<Stance>().Mode;
+            SetMode(hero, wish.pkMode);
         }
-        hero.State<Stance>().Mode = wish.pkMode;
-        hero.Visit<Choice>().Mode = wish.pkMode;
-        hero.Send(Reply_3.write_3_53(ResultCodes.Done, wish.pkMode));
+    }
+
+    void SetMode(Hero hero, byte mode)
+    {
+        hero.State<Stance>().Mode = mode;
+        hero.Visit<Choice>().Mode = mode;
+        hero.Send(Reply_3.write_3_53(ResultCodes.Done, mode));
         ShowMode(hero);
     }
 
