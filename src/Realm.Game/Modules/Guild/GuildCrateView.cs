@@ -41,7 +41,8 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
     public override void HandleAfterOpenView()
     {
         labName.SetLiteral(MeVo.instance.Name ?? "");
-        (curFlag, curFlagColor, curIcon, curIconColor) = (1, 1, 1, 1);
+        // A red emblem on red cloth could hardly be seen.
+        (curFlag, curFlagColor, curIcon, curIconColor) = (1, 1, 1, 3);
         UpdateFlag();
         UpdateCostInfo();
         OnInputChange(ipt_menxun.value);
@@ -111,7 +112,7 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
     public void CreateGuildClick(SceneObject go)
     {
         string name = inpGuildName.value.Trim();
-        var (least, most) = NameLength;
+        var (least, most) = NameLength(name);
         if (name.Length < least || name.Length > most) MessageManager.Show(Word("Guild.NameLengthInvalid", least, most));
         else if (ChatView.Instance.ContainsFilterName(name))
         {
@@ -121,5 +122,7 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
         else GuildMode.Instance.CreateGuild(name, FlagId, ipt_menxun.value);
     }
 
-    static (int Least, int Most) NameLength => GameConst.IsEnglishVer() ? (3, 15) : (2, 7);
+    /// <summary>Latin letters are half as wide as those that the shorter limit is for.</summary>
+    static (int Least, int Most) NameLength(string name) =>
+        GameConst.IsEnglishVer() ? (3, 15) : (2, System.Text.Ascii.IsValid(name) ? 15 : 7);
 }

@@ -21,7 +21,7 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
 
     protected double beginTime;
     double timer;
-    float atRest;
+    Vector2 atRest;
 
     /// <summary>Seconds for an answer.</summary>
     protected abstract float Lifetime { get; }
@@ -31,7 +31,7 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
     {
         (btn_cancel.onClick, btn_ok.onClick) = (OnCancelBtnClick, OnOKBntClick);
         var prompt = gameObject!;
-        atRest = prompt.LocalPosition.X;
+        atRest = new(prompt.LocalPosition.X, prompt.LocalPosition.Y);
         prompt.Position = prompt.Position with { Z = Front };
         prompt.Get<UIPanel>()!.depth = Depth;
     }
@@ -48,12 +48,13 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
         else slider_.value = (float)(1 - (now - beginTime) / Lifetime);
     }
 
-    /// <summary>At the left edge it covers least of an open window.</summary>
+    /// <summary>In the lower left corner it covers least of an open window.</summary>
     void KeepClear()
     {
         var prompt = gameObject!;
-        float x = !ViewManager.hasOpen || prompt.Parent?.Get<UIWidget>() is not { } screen ? atRest : Margin + (bg.width - screen.width) / 2f;
-        if (prompt.LocalPosition.X != x) prompt.LocalPosition = prompt.LocalPosition with { X = x };
+        var (x, y) = !ViewManager.hasOpen || prompt.Parent?.Get<UIWidget>() is not { } screen ? (atRest.X, atRest.Y)
+            : (Margin + (bg.width - screen.width) / 2f, Margin + (bg.height - screen.height) / 2f);
+        if (prompt.LocalPosition.X != x || prompt.LocalPosition.Y != y) prompt.LocalPosition = prompt.LocalPosition with { X = x, Y = y };
     }
 
     public abstract void OnCancelBtnClick(SceneObject go);

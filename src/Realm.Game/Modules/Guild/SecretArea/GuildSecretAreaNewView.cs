@@ -141,7 +141,7 @@ public sealed class GuildSecretAreaNewView : BaseView<GuildSecretAreaNewView>
         }
         UpdateEventList();
         btn_rank.Owner.Active = runs;
-        GameUtils.SetBtnEffectVisible4(btn_rank.Owner.GetOrAdd<UIButton>(), runs);
+        GameUtils.SetBtnEffectVisible3(btn_rank.Owner.GetOrAdd<UIButton>(), runs);
         btn_rank.text = Word("GuildSecretAreaNewView_900", Mode.personalScore);
         lab_num.text = Word("GuildSecretAreaNewView_1000", Mode.remainTimes);
         ShowExploreEffect();
