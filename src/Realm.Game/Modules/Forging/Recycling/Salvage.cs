@@ -29,10 +29,10 @@ static class Salvage
     public static void Confirm(List<PKeyValue> chosen, Action<List<PKeyValue>> send)
     {
         if (chosen.Count == 0) MessageManager.Show(Word("EquipDestroyView_300"));
-        else if (chosen.Exists(piece => RowOf(piece) is { } row && GoodsConst.IsGTE(row.color, ItemColorType.ORANGESS)))
-            ConfirmMgr.Instance.ShowOkCancelAlert2(Word("EquipDestroyView_500"), ConfirmCommands.Equip_Destory, SendHeld);
         else if (chosen.Exists(piece => IsUpgrade(GoodsMode.Instance.GetPGoodsById(piece.key))))
             ConfirmMgr.Instance.ShowOkCancelAlert2(Word("EquipDestroyView.Upgrade"), ConfirmCommands.Equip_Destory, SendHeld);
+        else if (chosen.Exists(piece => RowOf(piece) is { } row && GoodsConst.IsGTE(row.color, ItemColorType.ORANGESS)))
+            ConfirmMgr.Instance.ShowOkCancelAlert2(Word("EquipDestroyView_500"), ConfirmCommands.Equip_Destory, SendHeld);
         else SendHeld();
 
         void SendHeld() => send(chosen.FindAll(piece => GoodsMode.Instance.AllDic.ContainsKey(piece.key)));
