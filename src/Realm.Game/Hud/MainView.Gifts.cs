@@ -24,8 +24,8 @@ public sealed partial class MainView
     }
 
     /// <summary>Gifts lie above everything, but not over a scene, a talk or a window: there they would hide what one reads.</summary>
-    static bool HasEyes => !MapMode.InStory && !NpcDialogView.Instance.IsOpened && !ViewManager.hasOpen
-        && ConfirmMgr.Instance.CurrentConfirmView is not { visible: true };
+    static bool HasEyes => !MapMode.InStory && !NpcDialogView.Instance.IsOpened && !ViewManager.hasOpen && !Cheers.MustWait(Cheer.Power)
+        && !RoleLevelGiftView.Instance.IsOpened && ConfirmMgr.Instance.CurrentConfirmView is not { visible: true };
 
     static IEnumerator WaitForEyes(SceneObject packet)
     {

@@ -22,6 +22,8 @@ public static partial class TaskUtil
         /// <summary>The quest that the walk under way is for.</summary>
         public TaskVo? Walking;
         public double SetOut;
+        /// <summary>The quest whose recommendation was told last, and when.</summary>
+        public (uint Quest, double Time) Told;
     }
 
     /// <summary>The quest to whose place the player flies.</summary>
@@ -227,7 +229,16 @@ public static partial class TaskUtil
     }
 
     /// <summary>What is said of a quest under way. Only a script opens a window of dungeons, and without one the click still gets this answer.</summary>
-    internal static void TellTheWay(TaskVo taskVo) => MessageManager.Show(TaskTalk.Told(taskVo.SysTaskVo?.talk_uncom ?? "", null));
+    internal static void TellTheWay(TaskVo taskVo)
+    {
+        // Whoever clicks at once would read it twice.
+        const double Shown = 5;
+        var (quest, time) = Memory.Instance.Told;
+        double now = Platform.Clocks.Game;
+        if (quest == taskVo.TaskId && now - time < Shown) return;
+        Memory.Instance.Told = (taskVo.TaskId, now);
+        MessageManager.Show(TaskTalk.Told(taskVo.SysTaskVo?.talk_uncom ?? "", null));
+    }
 
     /// <summary>Somebody says why one would want it. Where it takes a certain hour or other players, having seen its page is enough.</summary>
     static void Recommend(TaskVo taskVo, QuestTrace items)
