@@ -34,7 +34,7 @@ public sealed class RecycleAndExchange : WorkshopJourney
         Choose(page["window/bottom/btn_grade"], "Tier 0");
         See("+20", page);
         page.Tap("window/bottom/btn_destory");
-        Asked("orange or better").Ok();
+        Asked("better than what you wear").Ok();
         TakeGains("Magic Crystals");
         Until(() => host.Shows("go_funcRoot/btn_exchange/hhhd_"));
         host.Tap("go_funcRoot/btn_exchange");

@@ -114,8 +114,7 @@ public abstract class TickingPage<T> : BaseView<T>, ITickingPage where T : class
     public void SetDefaultSelect()
     {
         foreach (var (i, piece) in equipList.Index())
-            // What is better than the worn piece is the player's own choice.
-            switch (piece.EquipRow is { } row ? Ticks(row) is true && Salvage.IsUpgrade(piece) ? false : Ticks(row) : null)
+            switch (piece.EquipRow is { } row ? Ticks(row) : null)
             {
                 case true: costGoodsDic.TryAdd(i, piece.count); break;
                 case false: costGoodsDic.Remove(i); break;
