@@ -51,8 +51,12 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
         tex_bg.Owner.Get<UITexture>()!.uvRect = arch;
     }
 
+    /// <summary>The cards for a new piece or a find stand in the same place, and go sooner.</summary>
     public override void Update()
     {
+        bool waits = ViewManager.OpenViews.OfType<ICornerCard>().Any(static card => card.IsShown);
+        go_root.SetActive_EX(!waits);
+        if (waits) return;
         timer -= Platform.Clocks.RealDelta;
         if (timer <= 0) CloseView();
     }

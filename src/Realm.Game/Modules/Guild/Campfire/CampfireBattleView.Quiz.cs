@@ -169,6 +169,8 @@ public sealed partial class CampfireBattleView
 
     void UpdateRanking()
     {
+        // Whoever comes late to a fire at which nobody has rolled has not asked for an empty list.
+        if (Mode.list.Count == 0 && !rankingView.Active) return;
         rankingView.Active = true;
         for (int i = 0; i < Places; i++)
             RankingList[i].UpdateInfo(Mode.list.ElementAtOrDefault(i), BaseDataMgr.instance.GetDataById<SysMiscClient>(mcId[i])?.num);
