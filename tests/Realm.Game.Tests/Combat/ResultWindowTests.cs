@@ -85,15 +85,15 @@ public sealed class ResultWindowTests : CaseTest
     }
 
     [Fact]
-    public void A_monster_is_asked_for_once_however_slow_the_answer_is()
+    public void A_monster_whose_answer_is_lost_can_be_asked_for_again()
     {
         Show(Write("CollectView", "include hero\nopen"));
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 2; i++)
         {
             CollectMode.Instance.CollectIn(new MonsterVo { Id = 9 }, CollectType.Monster);
             Seconds(1);
         }
-        Assert.Single(Sent, Hex(Module_62.write_62_1(2, 9)));
+        Assert.Equal(2, Sent.Count(sent => sent == Hex(Module_62.write_62_1(2, 9))));
     }
 
     [Theory]

@@ -80,7 +80,8 @@ public sealed class CollectView : BaseView<CollectView>
         var mode = CollectMode.Instance;
         (collectId, collectVo) = ((uint)vo.Id, vo as TrapVo);
         if (mode.collectId != collectId) (mode.isCollect, mode.collectId) = (false, collectId);
-        (startTime, protectionTime) = (Platform.Clocks.Real, PROTECTION_TIME);
+        // Who comes to a monster asks again by itself.
+        (startTime, protectionTime) = (Platform.Clocks.Real, type == CollectType.Monster ? 0 : PROTECTION_TIME);
         (collectTime, text) = (type, collectVo?.SysTrapVo) switch
         {
             (CollectType.Monster, _) => (MonsterTime, Word("CollectView.Catching")),
@@ -125,8 +126,8 @@ public sealed class CollectView : BaseView<CollectView>
         if (tenths != shownTenths)
             labText.text = string.Create(CultureInfo.InvariantCulture, $"{text} ({(shownTenths = tenths) / 10f:f1})");
         if (passed <= collectTime) return;
-        // The answer has as long as a start has, however long the gathering took.
-        startTime = Platform.Clocks.Real;
+        // However long the gathering took, the answer has its time.
+        (startTime, protectionTime) = (Platform.Clocks.Real, PROTECTION_TIME);
         CollectMode.Instance.CollectEnd();
         collect.Active = false;
     }

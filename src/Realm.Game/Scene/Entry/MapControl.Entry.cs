@@ -172,7 +172,8 @@ public partial class MapControl
         MapMode.Instance.lastMapId = parser.MapId;
         MyCamera?.IsRuning = false;
         if (phase != parser.Phase || mapId != parser.MapId) MapSteps.Run("looks of the old map", ModelEffectManager.Clear);
-        if (parser.MapVo is { type: MapTypeConst.MMO_COPY_MAP, subtype: MapTypeConst.ZORKDOOR }) LeaveGateBoss();
+        // After a logout the record is still that of the last character's map.
+        if (parser is { MapId: not 0, MapVo: { type: MapTypeConst.MMO_COPY_MAP, subtype: MapTypeConst.ZORKDOOR } }) LeaveGateBoss();
         MapSteps.Run("the revive view", () =>
         {
             if (ReviveView.Instance.IsOpened) ReviveView.Instance.CloseView();

@@ -8,6 +8,8 @@ public partial class MapControl
     // Where the last free flight leads.
     uint faymapId;
     ushort fayx, fayy;
+    /// <summary>The timer that will begin it.</summary>
+    int fayTimer;
 
     /// <summary>Flies with a shoe, which may have to be bought.</summary>
     public void FlyToMap(uint mapId, ushort x, ushort y, bool needRandom, TaskVo? vo)
@@ -51,7 +53,7 @@ public partial class MapControl
         (x, y) = ((ushort)tx, (ushort)ty);
     }
 
-    /// <summary>Flies without a shoe, after a moment in which the player can still say no.</summary>
+    /// <summary>Flies without a shoe, a moment later. Of several wishes the last one counts.</summary>
     public void FlyToMap2(uint mapId, ushort x, ushort y, bool needRandom, bool Waiting, TaskVo? vo)
     {
         const float near = 500;             // square of the distance
@@ -62,6 +64,7 @@ public partial class MapControl
         }
         if (needRandom && x != 0 && y != 0) ChooseTile(mapId, ref x, ref y);
         (faymapId, fayx, fayy) = (mapId, x, y);
+        Platform.Timers.Cancel(fayTimer);
         if (AppMap.Instance.me is not { HasObject: true } me) return;
         if (mapId == MapParser.Instance.MapId)
         {
@@ -71,7 +74,7 @@ public partial class MapControl
             Waiting = true;
         }
         if (Waiting) MainBottomView.Instance.ShowAutoFly();
-        MapSteps.After(Waiting ? 3 : 0.2f, () => taskFly(vo));
+        fayTimer = MapSteps.After(Waiting ? 3 : 0.2f, () => taskFly(vo));
     }
 
     public void taskFly(TaskVo? vo)

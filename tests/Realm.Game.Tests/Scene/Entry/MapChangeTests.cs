@@ -197,6 +197,16 @@ public sealed class MapChangeTests : SceneTest
     }
 
     [Fact]
+    public void Of_two_wishes_to_fly_only_the_last_is_sent()
+    {
+        Server.Heard();
+        MapControl.Instance.FlyToMap2(10003, 0, 0, false, false, null);
+        MapControl.Instance.FlyToMap2(10002, 0, 0, false, false, null);
+        Until(() => Map.MapId == 10002 && Stands, "the player lands");
+        Assert.Single(Asked("4/1"));
+    }
+
+    [Fact]
     public void The_map_window_shows_all_names_apart_and_a_tap_on_one_leads_to_its_mark()
     {
         Until(() => !MyCamera.stopMove, "the jolt of the arrival is over");
