@@ -242,7 +242,9 @@ public sealed partial class Quests : PracticeFeature
             new(Goods.Experience, (ulong)quest.Row.exp + more),
             new(Money.Gold, (ulong)quest.Row.gold),
         ];
-        return [.. reward.Where(goods => goods.Count > 0).Select(goods => goods with { Count = (uint)(goods.Count * factor) })];
+        // The same goods from two sources are shown, and given, as one.
+        return [.. reward.Where(goods => goods.Count > 0).Select(goods => goods with { Count = (uint)(goods.Count * factor) })
+            .GroupBy(goods => goods with { Count = 0 }, (kind, alike) => kind with { Count = alike.Aggregate(0ul, (sum, one) => sum + one.Count) })];
     }
 
     // ---- by order
