@@ -80,10 +80,10 @@ public sealed partial class FrameDraw
 /// <summary>An array that grows and keeps its room, for what is filled anew each frame. Room that is not needed for long goes again.</summary>
 public struct Rows<T>(int room) where T : struct
 {
-    const int LongestSpare = 20 * Clocks.FramesPerSecond;
+    const int LongestSpare = 10 * Clocks.FramesPerSecond;
 
     T[] items = new T[room];
-    int spareFor;
+    int spareFor, needed;
     public int Count;
 
     public readonly Span<T> Used => items.AsSpan(0, Count);
@@ -104,8 +104,13 @@ public struct Rows<T>(int room) where T : struct
     public void Clear(bool references = false)
     {
         if (references) Used.Clear();
-        spareFor = Count < items.Length / 2 && items.Length > room ? spareFor + 1 : 0;
-        if (spareFor > LongestSpare) (items, spareFor) = (new T[Math.Max(room, items.Length / 2)], 0);
+        if (Count >= items.Length / 2 || items.Length <= room) spareFor = needed = 0;
+        else
+        {
+            needed = Math.Max(needed, Count);
+            // In one step: each takes new memory, and a screen at rest should take none.
+            if (++spareFor > LongestSpare) (items, spareFor, needed) = (new T[Math.Max(room, needed + needed / 4)], 0, 0);
+        }
         Count = 0;
     }
 }
