@@ -91,8 +91,20 @@ public sealed class TaskVo
     public bool LeadsToFight => Step.Code is TaskAction.FB or TaskAction.FBT or TaskAction.FB_Normal;
 
     /// <summary>What a click does now.</summary>
-    public QuestTrace Step =>
-        SubType == TaskSubType.npc ? StepOf(TaskUtil.GetTraceInfo(this)) : QuestTrace.Parse(TaskUtil.GetTraceInfo(this));
+    public QuestTrace Step
+    {
+        get
+        {
+            // A hero who waits asks in every frame.
+            var (trace, talk) = (TaskUtil.GetTraceInfo(this), SubType == TaskSubType.npc ? (long)NpcTalkNum : NoTalk);
+            if (step == null || read != (trace, talk)) (step, read) = (talk == NoTalk ? QuestTrace.Parse(trace) : StepOf(trace), (trace, talk));
+            return step;
+        }
+    }
+
+    const long NoTalk = -1;
+    QuestTrace? step;
+    (string Trace, long Talk) read;
 
     QuestTrace StepOf(string chain)
     {
