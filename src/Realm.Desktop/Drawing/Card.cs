@@ -40,7 +40,9 @@ sealed class Card : ICard
     readonly List<Sheet> sheets = [];
     /// <summary>Smaller copies of pictures cost the processor more to choose from than they save.</summary>
     readonly bool smallerCopies;
-    readonly int sheetSize;
+    readonly int sheetSize, smallSheetSize;
+    /// <summary>Pixels from which on a picture has a texture to itself.</summary>
+    readonly int largeArea;
     readonly int largestTexture;
     readonly TexturePlace white;
     /// <summary>So many may fill up before they are gone through for pictures that nobody needs any more.</summary>
@@ -48,13 +50,17 @@ sealed class Card : ICard
     int frame, mostSheets;
     byte[] rowsToSend = [];
 
-    /// <param name="software">The processor draws: it clears each new texture by hand, so sheets are small and come when they are needed.</param>
+    /// <param name="software">
+    /// The processor draws: it clears each new texture by hand, and keeps it in the game's own memory. So sheets are small and come when they
+    /// are needed, and landscapes, which leave the most room unused, do without.
+    /// </param>
     public Card(bool software)
     {
         smallerCopies = !software;
         largestTexture = Gl.Integer(Gl.MaxTextureSize);
         // Two pictures of 2,048 with their borders fit side by side, or one.
         (sheetSize, usualSheets) = software ? (2060, 8) : (Math.Min(4112, largestTexture), 2);
+        (smallSheetSize, largeArea) = software ? (1036, 512 * 512) : (sheetSize, int.MaxValue);
         mostSheets = usualSheets;
         white = new(NewTexture(1, 1, [255, 255, 255, 255], smooth: false, repeat: true), Vector2.One, Vector2.Zero, false, false);
         sheets.Add(new(sheetSize));
@@ -71,6 +77,7 @@ sealed class Card : ICard
             return sheets[0].White;
         }
         if (picture is RenderPicture or PictureData { Repeat: true } or PictureData { Smooth: false }
+            || picture is PictureData && picture.Width * picture.Height >= largeArea
             || Math.Max(picture.Width, picture.Height) > Math.Min(sheetSize - 8, 3084)) return FindAlone(picture);
 
         var slot = SlotOf(picture);
@@ -99,10 +106,11 @@ sealed class Card : ICard
         slot.Sheet = sheets.Find(sheet => sheet.Place(slot.Width, slot.Height, out slot.X, out slot.Y));
         if (slot.Sheet == null)
         {
-            sheets.Add(slot.Sheet = new(sheetSize));
+            sheets.Add(slot.Sheet = new(Math.Max(slot.Width, slot.Height) > smallSheetSize - 8 ? sheetSize : smallSheetSize));
             slot.Sheet.Place(slot.Width, slot.Height, out slot.X, out slot.Y);
         }
-        slot.Shared = new(slot.Sheet.Texture, new Vector2(slot.Width, slot.Height) / sheetSize, new Vector2(slot.X, slot.Y) / sheetSize, false, false);
+        int size = slot.Sheet.Size;
+        slot.Shared = new(slot.Sheet.Texture, new Vector2(slot.Width, slot.Height) / size, new Vector2(slot.X, slot.Y) / size, false, false);
     }
 
     static void SendPieces(Slot slot, PiecedPicture picture)

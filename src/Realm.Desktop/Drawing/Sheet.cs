@@ -25,6 +25,7 @@ sealed class Sheet
     }
 
     public uint Texture { get; }
+    public int Size => size;
 
     /// <summary>A white spot for what has no picture.</summary>
     public TexturePlace White { get; }

@@ -34,11 +34,11 @@ public sealed class EarlyCompiler
     {
         var thread = new Thread(() =>
         {
-            Type[] types = [.. assemblies.SelectMany(assembly => assembly.GetTypes())];
-            ComponentCopier.Prepare(types);
-            SystemFonts.Prepare();
             Assembly[] precompiled = [.. assemblies.Where(IsPrecompiled)];
-            Compile(types.Where(type => !precompiled.Contains(type.Assembly)));
+            Type[] types = [.. assemblies.Except(precompiled).SelectMany(assembly => assembly.GetTypes())];
+            ComponentCopier.Prepare([.. types, .. precompiled.SelectMany(ComponentsOf)]);
+            SystemFonts.Prepare();
+            Compile(types);
             foreach (var assembly in precompiled) CompileGeneric(assembly);
         })
         {
@@ -67,11 +67,32 @@ public sealed class EarlyCompiler
         return file.PEHeaders.CorHeader?.ManagedNativeHeaderDirectory.Size > 0;
     }
 
-    /// <summary>The generic methods, and those of generic types, that an assembly names.</summary>
-    static unsafe void CompileGeneric(Assembly assembly)
+    static unsafe MetadataReader NamesOf(Assembly assembly) =>
+        assembly.TryGetRawMetadata(out byte* start, out int length) ? new(start, length) : throw new InvalidOperationException($"{assembly} has no names");
+
+    /// <summary>Found by name, since each type that is loaded stays in memory.</summary>
+    static IEnumerable<Type> ComponentsOf(Assembly assembly)
     {
-        if (!assembly.TryGetRawMetadata(out byte* start, out int length)) return;
-        var names = new MetadataReader(start, length);
+        var names = NamesOf(assembly);
+        var module = assembly.ManifestModule;
+        var known = new Dictionary<EntityHandle, bool>();
+        return names.TypeDefinitions.Where(type => IsComponent(type)).Select(type => module.ResolveType(MetadataTokens.GetToken(type)));
+
+        bool IsComponent(EntityHandle type)
+        {
+            if (type.IsNil) return false;
+            if (known.TryGetValue(type, out bool component)) return component;
+            return known[type] = type.Kind == HandleKind.TypeDefinition
+                ? module == typeof(Component).Module && MetadataTokens.GetToken(type) == typeof(Component).MetadataToken
+                    || IsComponent(names.GetTypeDefinition((TypeDefinitionHandle)type).BaseType)
+                : type.Kind == HandleKind.TypeReference && typeof(Component).IsAssignableFrom(module.ResolveType(MetadataTokens.GetToken(type)));
+        }
+    }
+
+    /// <summary>The generic methods, and those of generic types, that an assembly names.</summary>
+    static void CompileGeneric(Assembly assembly)
+    {
+        var names = NamesOf(assembly);
         var compiler = new EarlyCompiler();
         for (int row = 1; row <= names.GetTableRowCount(TableIndex.MemberRef); row++)
         {

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using NVorbis;
 
 namespace Realm.Engine.Packages;
@@ -372,7 +373,7 @@ static class AssetCodec
         int all = bytes.Length / 2, count = all / channels;
         ReadOnlySpan<byte> low = bytes[..all], high = bytes[all..];
         var samples = GC.AllocateUninitializedArray<SoundSample>(all);
-        var first = new short[count];
+        var stored = MemoryMarshal.Cast<SoundSample, short>(samples.AsSpan());
         for (int channel = 0, at = 0; channel < channels; channel++)
         {
             short value = 0, slope = 0, bend = 0;
@@ -382,8 +383,8 @@ static class AssetCodec
                 bend += (short)(folded >> 1 ^ -(folded & 1));
                 slope += bend;
                 value += slope;
-                if (channel == 0) first[i] = value;
-                samples[i * channels + channel] = new((short)((channel == 0 ? value : value + first[i]) << 2));
+                // The other channels differ from the first.
+                stored[i * channels + channel] = (short)((channel == 0 ? value : value + (stored[i * channels] >> 2)) << 2);
             }
         }
         return samples;

@@ -160,6 +160,7 @@ public sealed class Package
         }
     }
 
+    /// <summary>Its bytes, until another one is unpacked on this thread.</summary>
     ReadOnlySpan<byte> Unpack(Entry entry)
     {
         var stored = bytes.AsSpan(entry.Offset, entry.Stored);
@@ -167,10 +168,23 @@ public sealed class Package
         if (!entry.Packed) return stored;
         // A directory that promises more than deflate can give is wrong, and must not make us reserve gigabytes.
         if (entry.Length > entry.Stored * 1040L + 64) throw new InvalidDataException("it claims an impossible size");
-        var unpacked = GC.AllocateUninitializedArray<byte>(entry.Length);
+        var unpacked = Room(entry.Length);
         using var stream = new DeflateStream(new MemoryStream(bytes, entry.Offset, entry.Stored), CompressionMode.Decompress);
         if (stream.ReadAtLeast(unpacked, unpacked.Length, false) != unpacked.Length) throw new InvalidDataException("it ends too early");
         return unpacked;
+    }
+
+    /// <summary>What the collector takes only seldom: arrays from this size on.</summary>
+    const int Large = 85_000;
+
+    [ThreadStatic] static WeakReference<byte[]>? lastRoom;
+
+    /// <summary>Room to unpack into, until the next asset on this thread: whoever reads one copies what he keeps.</summary>
+    static Span<byte> Room(int length)
+    {
+        if (length < Large) return new byte[length];
+        if (lastRoom?.TryGetTarget(out var room) != true || room!.Length < length) lastRoom = new(room = GC.AllocateUninitializedArray<byte>(length));
+        return room.AsSpan(0, length);
     }
 
     /// <summary>Finds damage, not forgery; eight bytes a step.</summary>
