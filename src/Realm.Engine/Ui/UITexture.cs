@@ -14,6 +14,9 @@ public sealed class UITexture : UIWidget
         (width, height) = (mainTexture.Width, mainTexture.Height);
     }
 
+    /// <summary>Whoever still knows the widget must not keep a picture as large as the screen.</summary>
+    protected internal override void Destroyed() => mainTexture = null;
+
     private protected override void Build()
     {
         if (mainTexture == null) return;

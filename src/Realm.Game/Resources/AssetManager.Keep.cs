@@ -91,8 +91,7 @@ public sealed partial class AssetManager
         var kept = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         if (excludeMe && AppMap.Instance.me is { } me) kept.UnionWith(me.GetUrls());
         yield return null;
-        // What still shows one of these keeps it; the others are backgrounds as large as the screen.
-        imgCache.Clear();
+        ForgetPictures();
         ViewManager.CloseAllView(false, null, true);
         var records = assDic.Values.ToList();
         records.StableSort(SortAssetByTime);
@@ -112,6 +111,9 @@ public sealed partial class AssetManager
         }
         yield return null;
     }
+
+    /// <summary>What still shows one of these keeps it; the others are backgrounds as large as the screen.</summary>
+    public void ForgetPictures() => imgCache.Clear();
 
     /// <summary>Sceneries and their music are numbered like the clothes of heroes, but nobody wears them.</summary>
     static bool IsOfMap(string url) => url.StartsWith("Scene/", StringComparison.OrdinalIgnoreCase) || SoundMgr.IsSceneAuio(url);

@@ -160,6 +160,7 @@ public sealed partial class MapParser
             if (unloadAll) view.SetProgress(2, 80);
             yield return AssetManager.Instance.ClearOnChangeMap(unloadAll);
         }
+        else AssetManager.Instance.ForgetPictures();
         yield return null;
         if (mine != load) yield break;
 
