@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
 using Realm.Engine.Assets;
 
@@ -35,7 +36,8 @@ static class MeshSender
             Gl.Attribute(5, 4, Gl.UnsignedByte, true, stride, 36);
         }
         int count = data.Positions.Length;
-        var vertices = new Vertex[count * 2];
+        // A whole crowd may come in one frame.
+        var vertices = ArrayPool<Vertex>.Shared.Rent(count * 2);
         var smooth = SmoothNormals(data);
         for (int i = 0; i < count; i++)
         {
@@ -50,7 +52,7 @@ static class MeshSender
             vertices[count + i] = WithNormal(vertex, smooth[i], short.MaxValue);
         }
         var triangles = data.Triangles;
-        var indices = new uint[triangles.Length * 2];
+        var indices = ArrayPool<uint>.Shared.Rent(triangles.Length * 2);
         for (int i = 0; i + 2 < triangles.Length; i += 3)
         {
             (indices[i], indices[i + 1], indices[i + 2]) = (triangles[i], triangles[i + 1], triangles[i + 2]);
@@ -61,9 +63,11 @@ static class MeshSender
         mesh.IndexCount = triangles.Length;
         Gl.BindVertexArray(mesh.Array);
         Gl.BindBuffer(Gl.ArrayBuffer, mesh.Vertices);
-        Gl.BufferData<Vertex>(Gl.ArrayBuffer, vertices, Gl.StaticDraw);
-        Gl.BufferData<uint>(Gl.ElementArrayBuffer, indices, Gl.StaticDraw);
+        Gl.BufferData<Vertex>(Gl.ArrayBuffer, vertices.AsSpan(0, count * 2), Gl.StaticDraw);
+        Gl.BufferData<uint>(Gl.ElementArrayBuffer, indices.AsSpan(0, triangles.Length * 2), Gl.StaticDraw);
         Gl.BindVertexArray(0);
+        ArrayPool<Vertex>.Shared.Return(vertices);
+        ArrayPool<uint>.Shared.Return(indices);
     }
 
     public static void Drop(CardMesh mesh)
@@ -92,10 +96,12 @@ static class MeshSender
         return (uint)(x | y << 8 | z << 16 | w << 24);
     }
 
+    static readonly Dictionary<Vector3, Vector3> sums = [];
+
     /// <summary>One normal for all corners at the same point: an outline pushed along split normals would tear at the edges.</summary>
     static Vector3[] SmoothNormals(MeshData data)
     {
-        var sums = new Dictionary<Vector3, Vector3>(data.Positions.Length);
+        sums.Clear();
         for (int i = 0; i < data.Positions.Length; i++)
         {
             ref var sum = ref CollectionsMarshal.GetValueRefOrAddDefault(sums, data.Positions[i], out _);

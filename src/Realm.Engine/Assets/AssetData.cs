@@ -44,8 +44,16 @@ public sealed class PictureData(int width, int height, byte[] pixels) : Picture(
     /// <summary>The renderer has its copy.</summary>
     public void Release()
     {
-        if (readAgain != null) pixels = null;
+        if (readAgain == null || pixels == null) return;
+        if (IsShared(pixels.Length)) ArrayPool<byte>.Shared.Return(pixels);
+        pixels = null;
     }
+
+    /// <summary>Room for pixels that are soon released. Most pictures of models have one of a few sizes, and follow each other.</summary>
+    public static byte[] Room(int length) => IsShared(length) ? ArrayPool<byte>.Shared.Rent(length) : GC.AllocateUninitializedArray<byte>(length);
+
+    /// <summary>The pool has arrays of exactly these lengths.</summary>
+    static bool IsShared(int length) => length is >= 1 << 12 and <= 1 << 20 && BitOperations.IsPow2(length);
 }
 
 /// <summary>A picture that is put together piece by piece. All of it exists only on the card, which never lets it go.</summary>

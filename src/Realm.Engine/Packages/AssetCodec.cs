@@ -71,10 +71,17 @@ static class AssetCodec
         var (name, width, height, repeat, smooth) = ReadMeasures(ref from);
         var pixels = ReadPixels(ref from, width, height);
         int length = pixels.Length, start = from.At - length;
-        return new(width, height, () => parts.Read(start, length), Platform.Renderer.ShowsPictures ? pixels.ToArray() : null)
+        return new(width, height, () => parts.Read(start, length), Platform.Renderer.ShowsPictures ? Copy(pixels) : null)
         {
             Name = name, Repeat = repeat, Smooth = smooth,
         };
+    }
+
+    static byte[] Copy(ReadOnlySpan<byte> pixels)
+    {
+        byte[] copy = PictureData.Room(pixels.Length);
+        pixels.CopyTo(copy);
+        return copy;
     }
 
     static (string Name, int Width, int Height, bool Repeat, bool Smooth) ReadMeasures(ref DataReader from) =>

@@ -174,8 +174,8 @@ public sealed class Package
         return unpacked;
     }
 
-    /// <summary>What the collector takes only seldom: arrays from this size on.</summary>
-    const int Large = 85_000;
+    /// <summary>The collector takes arrays from the first size on only seldom. Of the second, what is never written to takes no memory.</summary>
+    const int Large = 85_000, Usual = 2 << 20;
 
     [ThreadStatic] static WeakReference<byte[]>? lastRoom;
 
@@ -183,7 +183,7 @@ public sealed class Package
     static Span<byte> Room(int length)
     {
         if (length < Large) return new byte[length];
-        if (lastRoom?.TryGetTarget(out var room) != true || room!.Length < length) lastRoom = new(room = GC.AllocateUninitializedArray<byte>(length));
+        if (lastRoom?.TryGetTarget(out var room) != true || room!.Length < length) lastRoom = new(room = GC.AllocateUninitializedArray<byte>(Math.Max(length, Usual)));
         return room.AsSpan(0, length);
     }
 
