@@ -277,7 +277,11 @@ sealed class Card : ICard
     public void NextFrame()
     {
         frame++;
-        if (frame % CleanEvery != 0 && sheets.Count <= mostSheets) return;
+        if (frame % CleanEvery == 0 || sheets.Count > mostSheets) DropUnused();
+    }
+
+    public void DropUnused()
+    {
         DropUnused(KeepFrames);
         FreeSheets();
     }

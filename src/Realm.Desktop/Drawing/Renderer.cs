@@ -141,11 +141,20 @@ sealed class Renderer : IRenderer, IDisposable
     public void SceneChanged(SceneObject scenery)
     {
         foreach (var shown in scenery.AllBelow<SpriteRenderer>(includeInactive: true)) card.Find(shown.texture, 0);
-        // Pictures and sounds are large and seldom: left to itself, the runtime keeps the room of several scenes for them.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Collect();
         card.SceneChanged();
         if (IsSoftware) SoftwareDrawing.GiveBack();
     }
+
+    public void SceneReady()
+    {
+        Collect();
+        card.DropUnused();
+        if (IsSoftware) SoftwareDrawing.GiveBack();
+    }
+
+    /// <summary>Pictures and sounds are large and seldom: left to itself, the runtime keeps the room of several scenes for them.</summary>
+    static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
     /// <summary>A crowd costs the processor half as much without outlines, and there they are hardly seen.</summary>
     void ChooseOutlines()

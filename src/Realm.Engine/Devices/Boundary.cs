@@ -29,6 +29,8 @@ public interface IRenderer
     /// that takes a while, so a loading screen should cover it.
     /// </summary>
     void SceneChanged(SceneObject scenery);
+    /// <summary>The loading screen is about to go: the last moment to collect what was only needed on the way, before it interrupts the player.</summary>
+    void SceneReady();
     /// <summary>The picture last drawn; nothing without a display.</summary>
     PictureData? Capture();
 }

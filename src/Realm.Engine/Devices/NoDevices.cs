@@ -21,6 +21,7 @@ public sealed class NoRenderer : IRenderer
     public void Draw(FrameDraw frame) => Last = frame;
     public bool ShowsPictures => false;
     public void SceneChanged(SceneObject scenery) { }
+    public void SceneReady() { }
     public PictureData? Capture() => null;
 }
 
