@@ -157,6 +157,8 @@ public sealed class LordRuleTests : PracticeTest
         Assert.Matches(@"code:0 vsInfo:\[\{userid:", Answer(bert, Module_127.write_127_3(id), "127/3"));
         bert.GoTo(Road);
         bert.Received();
+        // Nobody runs from one duel into the next.
+        Assert.DoesNotContain(bert.Ask(Module_127.write_127_3(id)), line => line.StartsWith("reply 127/"));
         bert.Ask(Module_127.write_127_4(12345, 1));
         Assert.Equal(0, ScoreOf(bert));
         string result = Answer(bert, Module_127.write_127_4(id, 1), "127/4");

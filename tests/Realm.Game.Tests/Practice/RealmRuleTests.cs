@@ -43,6 +43,16 @@ public sealed class RealmRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Whoever_goes_leaves_the_hoard_to_the_others()
+    {
+        var (mira, bert) = (Come("Mira"), Come("Bert"));
+        Strike(bert, 60);
+        World.Step("test", () => bert.Hero.Place!.Rules.SendOutside(bert.Hero));
+        Strike(mira, 100);
+        Assert.Equal((1u, 0u), (mira.Hero.Goods.Count(SkySteel), bert.Hero.Goods.Count(SkySteel)));
+    }
+
+    [Fact]
     public void Six_blossoms_a_day_are_a_heros_to_pick()
     {
         var mira = Come("Mira");

@@ -47,8 +47,8 @@ sealed partial class LordsChallenge
         On<Request_127_2>((hero, _) => hero.Send(Reply_127.write_127_2(ResultCodes.Done, TargetsOf(hero))));
         On<Request_127_3>((hero, wish) =>
         {
-            // It is on its way already: a second click.
-            if (hero.Place == null) return;
+            // It is on its way already, or there: a second click.
+            if (hero.Place == null || hero.Place.Rules is RingRules) return;
             ushort code = MayRaid(hero, wish.targetId);
             if (code != ResultCodes.Done)
             {

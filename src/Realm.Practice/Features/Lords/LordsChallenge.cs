@@ -384,7 +384,11 @@ sealed partial class LordsChallenge : PracticeFeature
         }
     }
 
-    static string Ordinal(uint place) => place switch { 1 => "first", 2 => "second", 3 => "third", _ => $"{place}th" };
+    static string Ordinal(uint place) => place switch
+    {
+        1 => "first", 2 => "second", 3 => "third", < 20 => $"{place}th",
+        _ => (place % 10) switch { 1 => $"{place}st", 2 => $"{place}nd", 3 => $"{place}rd", _ => $"{place}th" },
+    };
 
     // ---- what clients are told
 
