@@ -160,15 +160,9 @@ public sealed partial class GuildControl : BaseControl<GuildControl>
         GuildMode.Instance.GuildApplySucc(reply.guildId);
         GuildMode.Instance.isGuildApplying = false;
         StatisLog.SendNewbieStep(StatisLog.S_10430);
-        ShowApplied("GuildControl_600");
+        MessageManager.Show(Word("GuildControl_600"));
         TellPublisher("join the alliance");
     }
-
-    /// <summary>A guild that takes everybody says so a moment later, and then there is nothing to wait for.</summary>
-    static void ShowApplied(string message) => Main.Session.After(0.5f, () =>
-    {
-        if (MeVo.instance.guildId == 0) MessageManager.Show(Word(message));
-    });
 
     void Fun_31_12(INetData data)
     {
@@ -247,7 +241,7 @@ public sealed partial class GuildControl : BaseControl<GuildControl>
     {
         var reply = data.Read<GuildOneKeyApplyMsg_31_44>();
         if (!Accepted(reply.code)) return;
-        ShowApplied("GuildControl_3500");
+        MessageManager.Show(Word("GuildControl_3500"));
         TellPublisher("Guild", GameConst.IsHW_a());
         GuildMode.Instance.UpdateOnekeyApply(reply.appliedIds);
         if (GuildJoinView.Instance.IsOpened || reply.appliedIds.Count > 0) return;
