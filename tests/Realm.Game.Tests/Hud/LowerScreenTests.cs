@@ -288,7 +288,7 @@ public sealed class LowerScreenTests : WorldTest
         Assert.Equal("120/100", role.Text(bars + "exp/exp"));
         (Me.AttMin, Me.AttMax) = (7, 9);
         RoleMode.Instance.UpdateAttr();
-        Assert.Equal("7-9", role.Text("Property/right/baseAttr/briefAttr/grid/row1/35/35"));
+        Assert.Equal("7 - 9", role.Text("Property/right/baseAttr/briefAttr/grid/row1/35/35"));
         role.Tap("Property/right/function/right");
         Assert.Equal((false, true), (role.Shows("Property/right/baseAttr"), role.Shows("Property/right/detailedAttr")));
     }
