@@ -32,7 +32,7 @@ public sealed class FindGuild : GuildJourney
         Toast("more power");
         finder.Row("The Night Watch").Tap();
         finder.Button("Ask to join").Tap();
-        Toast("on its way");
+        Toast("has been sent");
         See("You have asked them", finder);
 
         finder.Type("search/inp_zongpaimingcheng", "77");
