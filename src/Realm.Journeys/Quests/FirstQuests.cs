@@ -12,7 +12,8 @@ public sealed class FirstQuests : QuestJourney
         See("Click here to begin", Tracker);
         Require(Actor("Warden Elsa").gameObject!.Get<TaskNpcEffect>()?.EffectId == TaskVo.OpenMark, "the warden bears no mark");
         Picture("the first quest waits");
-        ClickQuest();
+        Until(() => TakesClicks, "the main screen takes clicks");
+        Tracker.Tap("guide/Arrow");
         Talk("Warden Elsa", "the warden has a quest");
         Talk("Alderman Oswin", "the hero has walked on by itself");
         Reaches(100102);

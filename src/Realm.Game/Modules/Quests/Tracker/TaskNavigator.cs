@@ -11,6 +11,7 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
     [Child("ScrollView/Grid")]   UIGrid grid;
     [Child("guide")]             SceneObject taskGuide;
     [Child("guide/GuideEffect")] SceneObject taskGuideEffectParent;
+    [Child("guide/Arrow")]       Button taskGuideArrow;
     [Child("zhixianTaskEffect")] SceneObject zhixiantaskEffectParent;
 
     SceneObject? root;
@@ -32,6 +33,8 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
         rows.Clear();
         rows.AddRange(grid.Owner.Children.Select(child => new TaskRow(child)));
         taskGuide.Active = taskGuideEffectParent.Active = zhixiantaskEffectParent.Active = false;
+        // It says "Click here", and many a newcomer clicks the words themselves.
+        taskGuideArrow.onClick = _ => OnClickTask(TaskType.Main);
         RegisterEvent();
         Quests.GetTaskInfo();
     }
