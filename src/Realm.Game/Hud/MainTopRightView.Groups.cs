@@ -27,6 +27,7 @@ public sealed partial class MainTopRightView
         menu.Clear();
         cloneDic.Clear();
         HidePopMenu();
+        menuBg.Owner.ClosesOnEscape(HidePopMenu);
         AddGroup(btnLoginReward,
             [btnLoginReward, btnLeiChong, btn_HangUp, btn_TaierPass, btn_TeilTreasure, btn_teilTavern, btn_newYearAct, btn_carnival, btnLoginGift]);
         AddGroup(btn_contests, [btn_challenge, btn_KingWar, btn_WorldServer, btn_compete]);
