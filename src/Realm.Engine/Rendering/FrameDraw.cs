@@ -104,12 +104,13 @@ public struct Rows<T>(int room) where T : struct
     public void Clear(bool references = false)
     {
         if (references) Used.Clear();
-        if (Count >= items.Length / 2 || items.Length <= room) spareFor = needed = 0;
+        // A fight doubles and halves what there is to draw within seconds.
+        if (Count >= items.Length / 4 || items.Length <= room) spareFor = needed = 0;
         else
         {
             needed = Math.Max(needed, Count);
             // In one step: each takes new memory, and a screen at rest should take none.
-            if (++spareFor > LongestSpare) (items, spareFor, needed) = (new T[Math.Max(room, needed + needed / 4)], 0, 0);
+            if (++spareFor > LongestSpare) (items, spareFor, needed) = (new T[Math.Max(room, needed * 2)], 0, 0);
         }
         Count = 0;
     }
