@@ -106,11 +106,9 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
         (gained.text, kills.text) = (VoUtils.GetStringValue(progress.totalExp), $"{progress.killMon:#,0}");
 
         int[] steps = Thresholds;
-        if (Array.FindIndex(steps, step => progress.killMon >= step) is >= 0 and var best)
-        {
-            if (steps.Length - best > curLevel) Stamp(grade.Owner);
-            curLevel = steps.Length - best;
-        }
+        int reached = Array.FindIndex(steps, step => progress.killMon >= step) is >= 0 and var best ? steps.Length - best : 0;
+        if (reached > curLevel) Stamp(grade.Owner);
+        curLevel = reached;
         ShowNextGrade(steps, progress.killMon);
         grade.spriteName = $"degnji_{curLevel}";
         grade.MakePixelPerfect();
