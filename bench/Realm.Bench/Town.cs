@@ -40,9 +40,19 @@ public static class Town
         public string? Failure => null;
         public int Available => wire.Available;
         public int Read(Span<byte> target) => wire.Read(target);
-        public void Write(ReadOnlySpan<byte> frame) => wire.Write(frame);
         public void Close() => wire.Close();
+
+        /// <summary>The world answers at once. In the game it does so on a thread of its own, which no frame waits for.</summary>
+        public void Write(ReadOnlySpan<byte> frame)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            wire.Write(frame);
+            ofWorld += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
+
+    /// <summary>Bytes that the world has allocated within the client's frames.</summary>
+    static long ofWorld;
 
     /// <summary>Median milliseconds and bytes allocated of one frame. The server's share is left out, reading what it says is not.</summary>
     [Bench("town", "crowd frame of the real game, names and bars", Milliseconds = 2, Kilobytes = 8)]
@@ -152,11 +162,11 @@ public static class Town
             else Pass(serverOnly: true);
             if (fights) AppMap.Instance.me!.AddCommonAttack();
             between?.Invoke();
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            long before = GC.GetAllocatedBytesForCurrentThread() - ofWorld;
             double start = Windows.WorkOfThread();
             Platform.Frame();
             times[i] = Windows.WorkOfThread() - start;
-            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+            bytes += GC.GetAllocatedBytesForCurrentThread() - ofWorld - before;
         }
         if (stirs) RequireCrowd();
         Array.Sort(times);
