@@ -41,8 +41,7 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
     public override void HandleAfterOpenView()
     {
         labName.SetLiteral(MeVo.instance.Name ?? "");
-        // A red emblem on red cloth could hardly be seen.
-        (curFlag, curFlagColor, curIcon, curIconColor) = (1, 1, 1, 3);
+        (curFlag, curFlagColor, curIcon, curIconColor) = (1, 1, 1, 1);
         UpdateFlag();
         UpdateCostInfo();
         OnInputChange(ipt_menxun.value);
@@ -112,7 +111,7 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
     public void CreateGuildClick(SceneObject go)
     {
         string name = inpGuildName.value.Trim();
-        var (least, most) = NameLength(name);
+        var (least, most) = NameLength;
         if (name.Length < least || name.Length > most) MessageManager.Show(Word("Guild.NameLengthInvalid", least, most));
         else if (ChatView.Instance.ContainsFilterName(name))
         {
@@ -122,7 +121,5 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
         else GuildMode.Instance.CreateGuild(name, FlagId, ipt_menxun.value);
     }
 
-    /// <summary>Latin letters are half as wide as those that the shorter limit is for.</summary>
-    static (int Least, int Most) NameLength(string name) =>
-        GameConst.IsEnglishVer() ? (3, 15) : (2, System.Text.Ascii.IsValid(name) ? 15 : 7);
+    static (int Least, int Most) NameLength => GameConst.IsEnglishVer() ? (3, 15) : (2, 7);
 }
