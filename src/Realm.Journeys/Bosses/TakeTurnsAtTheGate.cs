@@ -31,6 +31,7 @@ public sealed class TakeTurnsAtTheGate : Journey
         bert.Travel(Ember);
         ulong keeper = Hears<MapMonEnterMsg_4_7>(bert, news => news.mons.Exists(one => one.monid == Ember)).mons[0].id;
         bert.Strike(keeper);
+        Until(() => card.Shows("go_root/btn_challenge"), "no other card is in its place");
         card["go_root/btn_challenge"].Tap();
         var page = Opened<DungeonBossView>()["ZazeDoorView"];
         See("The gates are open!", page);

@@ -9,7 +9,7 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
     const int Depth = 95000;
     /// <summary>Nearer than all layers, so that the main screen does not count its panel among its own.</summary>
     const float Front = 0.5f;
-    const float Margin = 16;
+    const float Margin = 16, Clock = 70;
 
     public override bool IsLazyUI => true;
 
@@ -48,12 +48,12 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
         else slider_.value = (float)(1 - (now - beginTime) / Lifetime);
     }
 
-    /// <summary>In the lower left corner it covers least of an open window.</summary>
+    /// <summary>In the lower left corner, above the clock, it covers least of an open window.</summary>
     void KeepClear()
     {
         var prompt = gameObject!;
         var (x, y) = !ViewManager.hasOpen || prompt.Parent?.Get<UIWidget>() is not { } screen ? (atRest.X, atRest.Y)
-            : (Margin + (bg.width - screen.width) / 2f, Margin + (bg.height - screen.height) / 2f);
+            : (Margin + (bg.width - screen.width) / 2f, Clock + (bg.height - screen.height) / 2f);
         if (prompt.LocalPosition.X != x || prompt.LocalPosition.Y != y) prompt.LocalPosition = prompt.LocalPosition with { X = x, Y = y };
     }
 
