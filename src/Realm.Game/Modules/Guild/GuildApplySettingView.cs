@@ -65,6 +65,7 @@ public sealed class GuildApplySettingView : BaseView<GuildApplySettingView>
         }
         if (uint.TryParse(input_fight.value, out uint power)) GuildControl.Instance.Request_31_74(power, flag.Active ? Automatic : (byte)0);
         else MessageManager.Show(Word("GuildApplySettingView_300"));
+        input_fight.value = "0";
         CloseView();
     }
 }

@@ -71,6 +71,8 @@ public sealed partial class GuildControl : BaseControl<GuildControl>
     public void Request_8_87() => Send(Module_8.write_8_87());
     /// <param name="goodsList">What is taken out of the guild's storage, with its count.</param>
     public void GuildStorageExchange(List<PKeyValue> goodsList) => Ask(Module_31.write_31_70(goodsList), waits: true);
+    /// <summary>For scripts: how many robbers are left comes unasked.</summary>
+    public void Request_31_69() { }
     /// <param name="data">The least power of who is let in.</param>
     /// <param name="flag">1 if the guild lets people in by itself.</param>
     public void Request_31_74(uint data, byte flag) => Ask(Module_31.write_31_74(data, flag));

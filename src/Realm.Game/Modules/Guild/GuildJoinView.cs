@@ -117,7 +117,7 @@ public sealed class GuildJoinView : GuildListWindow<GuildJoinView>
         {
             null => (false, Word("GuildJoinView_1300")),
             _ when MeVo.instance.guildId != 0 => (false, Word("GuildJoinView.HasGuild")),
-            { } full when full.memberNum >= full.maxMemberNum => (false, Word("GuildJoinView_900")),
+            { } full when GuildMode.LevelRow(full.lvl)?.max_member == full.memberNum => (false, Word("GuildJoinView_900")),
             { id: var asked } when GuildMode.Instance.IsInApplyCD(asked) => (false, Word("GuildJoinView_1000")),
             _ => (true, Word("GuildJoinView_1100")),
         };

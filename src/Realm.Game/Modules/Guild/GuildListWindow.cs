@@ -184,7 +184,7 @@ public sealed class GuildItem : UIEntry<GuildRow>
         var guild = data.Guild;
         GuildMode.SetFlag(spFlag, guild.icon);
         labName.SetLiteral(GuildMode.GetGuildNameIcon(guild.name).name);
-        labNum.text = $"{guild.memberNum}/{guild.maxMemberNum}";
+        labNum.text = $"{guild.memberNum}/{GuildMode.LevelRow(guild.lvl)?.max_member}";
         if (guild.id == GuildMode.Instance.systemGuildId) labOwner.text = Word("GuildItem.TakesAll");
         else labOwner.SetLiteral(guild.ownerName);
         labLevel.text = Word("GuildItem.Level", guild.lvl);

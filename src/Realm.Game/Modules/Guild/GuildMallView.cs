@@ -101,7 +101,7 @@ public sealed class GuildMallView : BaseView<GuildMallView>
         limit = offer;
         gri_griItem.Fill<OfferItem, (PLimitGoods, bool)>(
             MallMode.Instance.getPlimitgoods(MallMode.GuildPage).ConvertAll(other => (other, other == offer)), row => Choose(row.Item1, row.Item1 == limit));
-        UpdatebuyInfo(keepCount ? CurBuyCount : 1);
+        UpdatebuyInfo(keepCount ? Math.Clamp(CurBuyCount, 1, Math.Max(1, Left)) : 1);
     }
 
     // ---- buying
@@ -123,14 +123,16 @@ public sealed class GuildMallView : BaseView<GuildMallView>
         CurBuyCount = count;
     }
 
-    /// <summary>It keeps to what is left; of a sold-out offer that is nothing.</summary>
+    int Left => (int)Math.Min(limit?.count ?? 0, int.MaxValue);
+
+    /// <summary>More than is left, or none, leaves it as it was; of a sold-out offer it is always none.</summary>
     public int CurBuyCount
     {
         get => numSelect.Value;
         set
         {
-            int most = (int)Math.Min(limit?.count ?? 0, int.MaxValue);
-            numSelect.Show(value, most, Math.Min(1, most));
+            if (Left > 0 && (value < 1 || value > Left)) return;
+            numSelect.Show(value, Left, Math.Min(1, Left));
             ShowCount();
         }
     }

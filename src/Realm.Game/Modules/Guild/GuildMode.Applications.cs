@@ -55,6 +55,7 @@ public sealed partial class GuildMode
 
     public void NextPage()
     {
+        WaitingView.Instance.CloseView();
         if (GuildOtherList is { } list) list.page = list.sum = 2;
         DataUpdate(UPDATE_OTHERGUILD_LIST);
     }

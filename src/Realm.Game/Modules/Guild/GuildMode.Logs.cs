@@ -15,7 +15,9 @@ public sealed partial class GuildMode
 
     public void SetLogList(GuildLogMsg_31_15 log)
     {
-        LogData = log;
+        // Whoever holds the log sees the new page in it.
+        if (LogData == null) LogData = log;
+        else (LogData.page, LogData.sum, LogData.list) = (log.page, log.sum, [.. log.list]);
         DataUpdate(UPDATE_LOG_LIST);
     }
 

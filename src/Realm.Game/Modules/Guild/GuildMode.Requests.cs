@@ -68,6 +68,9 @@ public sealed partial class GuildMode
     /// <summary>For a window that has nothing to show before.</summary>
     public void FetchDepotInfo() => Fetch(Module_31.write_31_51());
 
+    /// <summary>For scripts: guilds sell in the auction house.</summary>
+    public void DepotAuctionItem(uint id, uint price) { }
+
     // ---- the guild's beast
 
     public void GetGuildAnimalInfo()

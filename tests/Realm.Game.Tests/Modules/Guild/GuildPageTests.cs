@@ -62,6 +62,7 @@ public sealed class GuildPageTests : CaseTest
         Sent.Clear();
         window.Tap("root/btn_ok");
         Assert.Equal([Hex(Module_31.write_31_74(uint.Parse(kept), 1))], Sent);
+        Assert.Equal("0", window.Node("root/input_fight").Get<UIInput>()!.value);
     }
 
     // ---- the members
@@ -150,6 +151,7 @@ public sealed class GuildPageTests : CaseTest
         window.Tap("buyView/info/numSelect/btn_increase");
         Assert.Equal("40", window.Text("buyView/info/price/price"));
         GuildMallView.Instance.UpdateKeyBoardNum("0");
+        GuildMallView.Instance.CurBuyCount = 11;
         Assert.Equal(2, GuildMallView.Instance.CurBuyCount);
         GuildMallView.Instance.UpdateKeyBoardNum("500");
         Assert.Equal(10, GuildMallView.Instance.CurBuyCount);

@@ -73,6 +73,16 @@ public sealed class GuildWindowTests : CaseTest
     }
 
     [Fact]
+    public void A_guild_is_full_by_its_level_whatever_it_says_about_its_places()
+    {
+        var window = Show(Write(nameof(GuildJoinView), "include hero\nopen"));
+        Hear(Reply_31.write_31_8(0, 1, 1, [Guild(1, members: 8), Guild(2, members: 9)]));
+        Assert.Equal(("8/8", "No room left"), (window.Text($"{List}/0/num"), window.Text("btn_apply")));
+        window.Tap($"{List}/1");
+        Assert.Equal("Ask to join", window.Text("btn_apply"));
+    }
+
+    [Fact]
     public void Who_has_left_a_guild_waits_and_who_has_asked_all_does_too()
     {
         var window = Show("GuildJoinView");
