@@ -71,7 +71,11 @@ public sealed class FightElfExchangeView : FightElfPage<FightElfExchangeView>
         }
         else if (code is FightElfMode.UPDATE_EXCHANGE or FightElfMode.UPDATE_DESTROY or FightElfMode.UPDATE_STONE)
         {
-            if (code == FightElfMode.UPDATE_DESTROY) sellectList.Clear();
+            if (code == FightElfMode.UPDATE_DESTROY)
+            {
+                sellectList.Clear();
+                bag.ToStart();
+            }
             UpdateBag();
             UdpateExchangeInfo();
             UpdateExchangeItem();

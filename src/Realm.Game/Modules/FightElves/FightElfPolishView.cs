@@ -105,7 +105,11 @@ public sealed class FightElfPolishView : FightElfPage<FightElfPolishView>
             label.text = $"{Elf.GetAttrColor(term.attrId)}{Line(term.attrKey, term.attrVal)}[-]   {Word("FightElf.Most", VoUtils.GetAttr(most, term.attrKey))}";
             bar.value = most == 0 ? 0 : (float)term.attrVal / most;
         }
-        if (curSellect == 0 && CanPolish && polish.Count > 0) lines[0].Tog.ForceOn();
+        if (curSellect == 0 && CanPolish)
+        {
+            curSellect = 1;
+            lines[0].Tog.Set(true, notify: false);
+        }
         UdpateItem();
     }
 

@@ -109,8 +109,9 @@ public sealed class FightElfStoneCombineView : FightElfPage<FightElfStoneCombine
 
     void SetNum(uint num)
     {
-        int most = (int)Math.Max(1, curCanNum);
-        number.Show(Math.Min((int)num, most), most);
+        // Without stones there is nothing to count.
+        int most = (int)curCanNum;
+        number.Show((int)num, most, Math.Min(1, most));
     }
 
     void UdpateMaterial(ulong held)

@@ -74,6 +74,7 @@ public sealed class FightElfStrengthenView : FightElfPage<FightElfStrengthenView
         }
         else if (code == FightElfMode.UPDATE_STRENGTHEN)
         {
+            bag.ToStart();
             UdpateExchangeInfo();
             m_effect.Play(Success, 1);
         }
@@ -132,7 +133,8 @@ public sealed class FightElfStrengthenView : FightElfPage<FightElfStrengthenView
 
     void ItemOnClick(PGoods goods, bool isPutOn)
     {
-        if (!isPutOn || IsChosen(goods)) sellectList.RemoveAll(chosen => chosen.id == goods.id);
+        if (isPutOn && IsChosen(goods)) return;
+        if (!isPutOn) sellectList.RemoveAll(chosen => chosen.id == goods.id);
         else if (Forbids(showExp, "FightElfStrengthenView_600", "FightElfStrengthenView_900", "FightElfStrengthenView_700") is { } why)
         {
             MessageManager.Show(why);
@@ -144,11 +146,12 @@ public sealed class FightElfStrengthenView : FightElfPage<FightElfStrengthenView
     }
 
     /// <summary>Why no further piece may be chosen; null when one may. The last one may lead beyond a gate.</summary>
-    string? Forbids(ulong exp, string atTop, string beyondTop, string gate)
+    /// <param name="beyondTop">Without a text it is empty: what was chosen says enough.</param>
+    string? Forbids(ulong exp, string atTop, string? beyondTop, string gate)
     {
         if (nextVo == null) return Word(atTop);
         var (level, next) = Reach(exp, needsMore: true);
-        return next == null ? Word(beyondTop) : Elf.CheckCanStrengenth(level) ? null : Word(gate, level / Band * Band);
+        return next == null ? beyondTop == null ? "" : Word(beyondTop) : Elf.CheckCanStrengenth(level) ? null : Word(gate, level / Band * Band);
     }
 
     void OneKeyOnClick(SceneObject go)
@@ -157,10 +160,10 @@ public sealed class FightElfStrengthenView : FightElfPage<FightElfStrengthenView
         foreach (var piece in bag.InView(equipList))
         {
             if (IsChosen(piece)) continue;
-            if (Forbids(exp, "FightElfStrengthenView_200", "FightElfStrengthenView_900", "FightElfStrengthenView_400") is { } why)
+            if (Forbids(exp, "FightElfStrengthenView_200", null, "FightElfStrengthenView_400") is { } why)
             {
-                // Those that were chosen before say enough.
-                if (sellectList.Count == 0) MessageManager.Show(why);
+                // Later pieces wait for the same as the first.
+                if (why.Length > 0 && (nextVo == null || piece == equipList[0])) MessageManager.Show(why);
                 break;
             }
             sellectList.Add(piece);

@@ -62,6 +62,9 @@ public sealed class PieceBag
         else Write();
     }
 
+    /// <summary>What was chosen is used up: the rest begins at the first page.</summary>
+    public void ToStart() => Turn(1);
+
     void UpOnClick(SceneObject go) => Turn(Page - 1);
     void DownOnClick(SceneObject go) => Turn(Page + 1);
 

@@ -48,6 +48,8 @@ public sealed class YuLingRLView : SimpleView
     {
         if (!IsVisible || !isInit) return;
         uint level = Model.YuLingLevel;
+        // The server may tell the same level once more.
+        showEffect &= m_ylLevel.text != level.ToString();
         m_ylLevel.text = level.ToString();
         m_stageLevel.text = Word("YuLingRLView_100", (level + 9) / 10);
         UpdateBallsState(level, showEffect);

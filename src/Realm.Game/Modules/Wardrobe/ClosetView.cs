@@ -91,7 +91,11 @@ public sealed class ClosetView : BaseView<ClosetView>
         switch (code)
         {
             case ClosetMode.ON_UPDATE_INFO: UpdateSuit(curSuitType); break;
-            case ClosetMode.ON_SAVE_SUIT or ClosetMode.UPDATE_CUR_SUIT or ClosetMode.ACTIVE_FASHION: Draw(); break;
+            case ClosetMode.ON_SAVE_SUIT or ClosetMode.UPDATE_CUR_SUIT: Draw(); break;
+            case ClosetMode.ACTIVE_FASHION:
+                Draw();
+                btnGet.text = Word("ClosetView_4300");
+                break;
         }
     }
 

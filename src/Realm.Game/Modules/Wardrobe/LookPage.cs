@@ -25,6 +25,8 @@ public abstract class LookPage<V, L> : DressPage<V> where V : class, new() where
     protected virtual L? Worn => null;
     /// <summary>Otherwise the server says so.</summary>
     protected virtual bool ChecksOwner => true;
+    /// <summary>Once another one is worn, the list begins at its start again.</summary>
+    protected virtual bool StartsAgain => false;
 
     public override void RegisterUpdateHandler() => Listen(Source.Mode, DataUpdated);
 
@@ -38,7 +40,7 @@ public abstract class LookPage<V, L> : DressPage<V> where V : class, new() where
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code == Source.Code) ShowList(fromStart: false);
+        if (code == Source.Code) ShowList(fromStart: StartsAgain);
     }
 
     protected override void ShowList(bool fromStart)

@@ -151,10 +151,11 @@ public sealed class RoleDecorate_Fashion_DressView : DressPage<RoleDecorate_Fash
     /// <summary>Takes off the worn look that is chosen; without one, all is as it was saved.</summary>
     protected override void OnReverseBtnClick(SceneObject go)
     {
-        if (IsTakeOff) suit.AddUnDress(curFashionId);
+        bool takesOff = IsTakeOff;
+        if (takesOff) suit.AddUnDress(curFashionId);
         else suit.Copy(Saved);
         curFashionId = 0;
-        ShowList(fromStart: false);
+        ShowList(fromStart: !takesOff);
         if (curPos == ClosetPartType.bubble) ResetRecordModel();
         else Dressing.Wear(display, suit.GetList());
     }

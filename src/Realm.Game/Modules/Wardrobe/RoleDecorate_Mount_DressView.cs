@@ -11,6 +11,7 @@ public sealed class RoleDecorate_Mount_DressView : LookPage<RoleDecorate_Mount_D
     protected override int TypesOf => 65600;
     protected override string Words => nameof(RoleDecorate_Mount_DressView);
     protected override (IMode Mode, int Code) Source => (MountMode.Instance, MountMode.UPDATE_CODE_5);
+    protected override bool StartsAgain => true;
 
     protected override List<SysMount> LooksOf(int type) => BaseDataMgr.instance.GetItems<SysMount>(mount => mount.rare == type);
     protected override bool IsOwned(SysMount mount) => MountMode.Instance.IsHasMount(mount.id);

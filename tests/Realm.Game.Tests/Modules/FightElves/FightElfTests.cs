@@ -39,6 +39,22 @@ public sealed class FightElfTests : CaseTest
     }
 
     [Fact]
+    public void Spare_pieces_stay_chosen_until_they_are_used_up_and_the_rest_begins_at_the_first_page()
+    {
+        var window = Show(nameof(FightElfStrengthenView), "full");
+        window.Tap("btn_down");
+        const string piece = "bag/scrollview/grid/21";
+        foreach (int _ in (int[])[1, 2])
+        {
+            window.Tap(piece);
+            Assert.True(window.Shows(piece + "/sellect/sellect"));
+        }
+        Assert.StartsWith("2/", window.Text("lab_page"));
+        Hear(Reply_14.write_14_60(0, 1, 13, 0));
+        Assert.StartsWith("1/", window.Text("lab_page"));
+    }
+
+    [Fact]
     public void Answers_about_what_is_not_there_leave_the_windows_usable()
     {
         Show(nameof(FightElfPolishView));
