@@ -58,6 +58,21 @@ public sealed class MonsterAtlasTests : CaseTest
         Assert.Equal([23u, 62, 63], MonsterBookPutOnMode.Instance.list.Select(goods => goods.id));
     }
 
+    [Fact]
+    public void Food_is_chosen_only_once_and_leaves_the_slots_when_it_is_eaten()
+    {
+        var page = Show(nameof(IllustratedPromoteStarView), "chosen");
+        const string Choose = "star_up/btns/select_btn", Feed = "star_up/btns/star_up_btn";
+        List<uint> food = IllustratedPromoteStarView.Instance.Chosen.ConvertAll(goods => goods.id);
+        page.Tap(Choose);
+        Assert.Contains("You have nothing more that your books would take today", Texts());
+        Assert.Equal(food, IllustratedPromoteStarView.Instance.Chosen.ConvertAll(goods => goods.id));
+        page.Tap(Feed);
+        Assert.Equal(Hex(Module_129.write_129_2(food, 101)), Sent[^1]);
+        Hear(Reply_129.write_129_2(0, 101, 4, 300, 450));
+        Assert.Empty(IllustratedPromoteStarView.Instance.Chosen);
+    }
+
     [Theory]
     [InlineData(333, 49)]
     [InlineData(1000, 149)]

@@ -26,6 +26,13 @@ public sealed class IllustratedHandbookControl : BaseControl<IllustratedHandbook
 
     // ---- answers
 
+    /// <summary>Here a refusal rises like any message: books are fed quickly.</summary>
+    static bool Accepted(ushort code)
+    {
+        if (code != 0) MessageManager.Show(ErrorCodeManager.GetErrorDesc(code), MessageManager.ShowType.FAST);
+        return code == 0;
+    }
+
     void Func_129_1(INetData data) => IllustratedHandbookModel.Instance.UpdateMonsterBookInfo(data.Read<MonsterBookInfoMsg_129_1>());
 
     void Func_129_2(INetData data)

@@ -54,7 +54,7 @@ public sealed class IllustratedHandbookModel : BaseMode<IllustratedHandbookModel
             if (BookTables.Star(book.bookId, book.star) is { } star)
                 VoUtils.MergeAttrByArr([.. level.attribute.Select(row => (uint[])[row[0], BookTables.Bonus(star, row[1])])], sum);
         }
-        foreach (uint element in m_allBookInfo.Select(book => book.bookId / BookTables.GridsPerElement).Distinct())
+        foreach (uint element in m_allBookInfo.Select(book => book.bookId / BookTables.GridsPerElement).Distinct().Where(IsComplete))
         {
             var (quality, level) = ResonanceOf(element);
             VoUtils.MergeAttrByArr(BookTables.QualityResonance(element, quality)?.attribute ?? [], sum);

@@ -55,11 +55,6 @@ public sealed class IllustratedPromoteLevelView : BaseView<IllustratedPromoteLev
         foreach (var (place, star) in stars.Children.Index()) star.Find("on")!.Active = place < starCount;
     }
 
-    // What is missing, the server says, too: the bag may change before it is asked.
-    void OnStarUpClick(SceneObject go)
-    {
-        foreach (var frame in (Cost[])[frame1, frame2])
-            if (frame.Owner.Active && !frame.Check()) return;
-        IllustratedHandbookControl.Instance.StarUp(Shelf.Chosen);
-    }
+    // What is missing, the server says; a click on it leads to more.
+    void OnStarUpClick(SceneObject go) => IllustratedHandbookControl.Instance.StarUp(Shelf.Chosen);
 }

@@ -1,11 +1,15 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Modules.MonsterAtlas.Books;
 
 /// <summary>Feeds a book with cards and ink, which are chosen from the player's own.</summary>
 public sealed class IllustratedPromoteStarView : BaseView<IllustratedPromoteStarView>
 {
     const uint GoldPerExp = 10;
-    const string Taken = "70041", Arrived = "70042";
-    const float ArrivalDelay = 0.4f;
+    const string Taken = "70041", Arrived = "70042", Ball = "70043";
+    /// <summary>When what was eaten bursts into balls, when their light shines, when it runs along the bar, and when it fades.</summary>
+    const float BurstsAt = 0.4f, ShinesAt = 1.3f, RunsAt = 1.7f, FadesAt = 3.3f;
+    const float FlightSeconds = 0.5f;
 
     [Child("exp_slider/hp_bg")]         UISlider m_expSlider;
     [Child("exp_slider/cur_exp")]       UILabel m_exp;
@@ -118,7 +122,7 @@ public sealed class IllustratedPromoteStarView : BaseView<IllustratedPromoteStar
         attributes.Show(BookTables.Level(Shelf.Chosen, level)?.attribute, isMax ? null : BookTables.Level(Shelf.Chosen, level + 1)?.attribute);
     }
 
-    void OnAutoSelectBtnClick(SceneObject obj) => SetFrameIcon(MonsterBookBagView.AutoSelectItem(Room));
+    void OnAutoSelectBtnClick(SceneObject obj) => MonsterBookBagView.AutoSelectItem();
 
     void OnUpgredeBtnClick(SceneObject obj)
     {
@@ -127,11 +131,36 @@ public sealed class IllustratedPromoteStarView : BaseView<IllustratedPromoteStar
         IllustratedHandbookControl.Instance.Feed(Chosen.ConvertAll(goods => goods.id), Shelf.Chosen, () => ClearAddItemIcon(count));
     }
 
-    /// <summary>What lay in the first slots has been eaten; the bag has let go of it before.</summary>
+    /// <summary>What lay in the first slots has been eaten; the bag may have let go of it before.</summary>
     void ClearAddItemIcon(int count)
     {
         if (!IsOpened) return;
-        foreach (var slot in m_addItems.Take(count)) slot.Celebrate(Taken);
-        Opening.After(ArrivalDelay, () => arrival.Play(Arrived, 1));
+        var eaten = m_addItems.Take(count).ToList();
+        foreach (var slot in eaten) slot.effect.Play(Taken, BurstsAt);
+        Chosen.Clear();
+        ShowSlots();
+        Opening.After(BurstsAt, () => eaten.ForEach(slot => slot.balls.ForEach(Scatter)));
+        Opening.After(ShinesAt, () =>
+        {
+            arrival.Owner.LocalPosition = arrival.Owner.LocalPosition with { X = 0 };
+            arrival.Play(Arrived, FadesAt - ShinesAt);
+        });
+        Opening.After(RunsAt, () =>
+        {
+            var bar = m_expSlider.Owner.Get<UIWidget>()!.LocalBounds;
+            float end = m_expSlider.Owner.LocalPosition.X + bar.Left + Math.Min(1, m_expSlider.value) * bar.Width;
+            TweenPosition.Begin(arrival.Owner, FlightSeconds, arrival.Owner.LocalPosition with { X = end });
+        });
+    }
+
+    /// <summary>A ball leaves its slot at random, and then flies to where the light will shine.</summary>
+    void Scatter(EffectSlot ball)
+    {
+        var (node, chance) = (ball.Owner, Platform.Random);
+        float seconds = FlightSeconds + chance.Next(-300, 300) / 1000f;
+        node.LocalPosition = Vector3.Zero;
+        ball.Play(Ball, seconds + FlightSeconds);
+        TweenPosition.Begin(node, seconds, new(chance.Next(-5000, 5000) / 100f, chance.Next(-5000, 5000) / 100f, 0));
+        Opening.After(seconds, () => TweenPosition.Begin(node, FlightSeconds, node.Parent!.ToLocal(arrival.Owner.Position)));
     }
 }

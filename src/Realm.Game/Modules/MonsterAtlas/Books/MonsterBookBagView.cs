@@ -51,7 +51,7 @@ public sealed class MonsterBookBagView : BaseView<MonsterBookBagView>
     /// <summary>The best cards first, then ink, which has neither element nor quality.</summary>
     static List<PGoods> GetSortGoods() => [.. BookTables.Food
         .OrderByDescending(goods => BookTables.Card(goods.goodsId)?.quality ?? 0)
-        .ThenBy(goods => BookTables.Card(goods.goodsId)?.type ?? 0)];
+        .ThenByDescending(goods => BookTables.Card(goods.goodsId)?.type ?? 0)];
 
     void UpdateItemsInfo()
     {
@@ -85,16 +85,16 @@ public sealed class MonsterBookBagView : BaseView<MonsterBookBagView>
             && model.m_maxExp < model.m_curExp + card.exp + (ulong)list.Sum(goods => BookTables.Card(goods.goodsId)?.exp ?? 0);
     }
 
-    /// <summary>Ticks for the player: ink and the least cards first.</summary>
-    public static List<PGoods> AutoSelectItem(int room)
+    /// <summary>Fills the free slots for the player: ink and the least cards first.</summary>
+    public static void AutoSelectItem()
     {
-        List<PGoods> picked = [];
+        List<PGoods> picked = [.. Page.Chosen];
         var food = BookTables.Food;
         foreach (var goods in food.OrderBy(goods => BookTables.Card(goods.goodsId)?.quality ?? 0))
-            if (picked.Count < room && !CheckExpState(goods.goodsId, picked)) picked.Add(goods);
-        if (picked.Count == 0)
+            if (!Page.Chosen.Exists(taken => taken.id == goods.id) && !CheckExpState(goods.goodsId, picked)) picked.Add(goods);
+        if (picked.Count == Page.Chosen.Count)
             Tell(food.Count > 0 ? "MonsterBookBagView_300" : GoodsMode.Instance.AllDic.Count > 0 ? "MonsterBookBagView_400" : "MonsterBookBagView_200");
-        return picked;
+        Page.SetFrameIcon(picked);
     }
 
     static void Tell(string key) => MessageManager.Show(Word(key), MessageManager.ShowType.FAST);

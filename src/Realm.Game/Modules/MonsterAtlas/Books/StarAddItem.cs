@@ -5,7 +5,9 @@ sealed class StarAddItem
 {
     readonly ItemContainer item;
     readonly SceneObject m_itemIcon, add_icon, m_delect;
-    readonly EffectSlot effect;
+    /// <summary>For what was eaten here: a burst, and the balls that fly from it.</summary>
+    public readonly EffectSlot effect;
+    public readonly List<EffectSlot> balls;
 
     public PGoods? m_goods { get; private set; }
     public bool m_isUse => m_goods != null;
@@ -15,6 +17,7 @@ sealed class StarAddItem
         (m_itemIcon, add_icon, m_delect) = (go.Find("itemIcon")!, go.Find("add_icon")!, go.Find("delect")!);
         item = m_itemIcon.Get<ItemContainer>()!;
         effect = go.Find("light")!.Get<EffectSlot>()!;
+        balls = [.. go.Find("balls")!.Children.Select(ball => ball.Get<EffectSlot>()!)];
         add_icon.Get<Button>()!.onClick = _ => MonsterBookBagView.Instance.OpenView();
         m_delect.Get<Button>()!.onClick = _ =>
         {
@@ -29,7 +32,4 @@ sealed class StarAddItem
         add_icon.Active = !m_isUse;
         item.Show(goods);
     }
-
-    /// <summary>What lay here has been eaten.</summary>
-    public void Celebrate(string effectId) => effect.Play(effectId, 1);
 }
