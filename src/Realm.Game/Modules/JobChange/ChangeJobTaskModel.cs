@@ -205,8 +205,9 @@ public sealed partial class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
         level = open;
         isOpened = Me.ChangeJobLevel == 0 && Me.Level >= shown || Me.ChangeJobLevel == 1 && Opener != null;
         if (isOpened) return true;
+        if (Me.Level < shown) return false;
         isOpened = Me.Level >= open;
-        return Me.Level >= shown;
+        return true;
     }
 
     public uint GetNowLevelBuffAdd() => GetNowLevelBuffAdd_ForArray() is [_, _, var bonus, ..] ? bonus : 0;

@@ -9,6 +9,8 @@ public sealed class RankItem : Component
     [Child("Label")]     UILabel name;
     [Child("Label1")]    UILabel lvl;
 
+    const int Medals = 3;
+
     bool isInited;
 
     public void Init()
@@ -21,10 +23,9 @@ public sealed class RankItem : Component
     public void UpdateData(PActivityRank item, ushort rankType, int index)
     {
         Init();
-        string medal = RankModel.Instance.GetRankName(item.pos);
         bg.spriteName = index % 2 == 0 ? "diban15" : "diban16";
-        (icon.Owner.Active, rank.Owner.Active) = (medal.Length > 0, medal.Length == 0);
-        (icon.spriteName, rank.text) = (medal, $"{item.pos}");
+        (icon.Owner.Active, rank.Owner.Active) = (item.pos <= Medals, item.pos > Medals);
+        (icon.spriteName, rank.text) = (RankModel.Instance.GetRankName(item.pos), $"{item.pos}");
         name.SetLiteral(item.name);
         lvl.text = RankModel.Instance.GetLvlName(item.data, rankType);
     }

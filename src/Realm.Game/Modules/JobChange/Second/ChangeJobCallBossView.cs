@@ -70,7 +70,7 @@ public sealed class ChangeJobCallBossView : BaseView<ChangeJobCallBossView>
         if (cd == shownCD) return;
         shownCD = cd;
         countDown.text = cd < 0 ? Word("ChangeJobCallBossView_200") : Word("ChangeJobCallBossView_100", cd);
-        btn_queding.isEnabled = cd < 0 && Model.RemainCallTimes > 0;
+        btn_queding.isEnabled = cd < 0;
     }
 
     void OnCall(SceneObject go)

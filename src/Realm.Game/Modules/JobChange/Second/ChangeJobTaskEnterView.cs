@@ -37,6 +37,6 @@ public sealed class ChangeJobTaskEnterView : BaseView<ChangeJobTaskEnterView>
         (sli_value.Owner.Active, go_none.Active) = (power != null, power == null);
         if (power is not var (left, share)) return;
         sli_value.value = share;
-        lab_slider.text = $"[129f31]{TimeUtil.GetRemainTime(left)}[-] {Word("ChangeJobTaskEnterView_100")}";
+        lab_slider.text = $"[129f31]{TimeUtil.GetTimeHhmmss2(left)}[-] {Word("ChangeJobTaskEnterView_100")}";
     }
 }
