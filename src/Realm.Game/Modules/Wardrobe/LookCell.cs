@@ -32,6 +32,8 @@ public sealed class LookCell : UIEntry<Look>
     [Child("hhhd")]  SceneObject hhhd;
     [Child("time")]  Countdown time;
 
+    protected override void Init() => time.format = static left => left < 3600 ? TimeUtil.GetTimeMmss(left) : TimeUtil.GetTimeDdHh(left).TrimEnd();
+
     protected override void Show()
     {
         node.Name = data.Id.ToString();
