@@ -76,13 +76,16 @@ public sealed class GuildMallView : BaseView<GuildMallView>
     /// <summary>The guild's level decides what is sold, and the player's merit what can be paid.</summary>
     void UpdateGuildHandle(object sender, int code)
     {
-        if (code is GuildMode.UPDATE_GUILD_INFO or GuildMode.UPDATE_GUILD_LEVEL_UP) UpdateInfo();
+        if (code is GuildMode.UPDATE_GUILD_INFO or GuildMode.UPDATE_GUILD_LEVEL_UP) ShowOffers(keepCount: true);
         else if (code == GuildMode.UPDATE_DEVOTION && limit != null) ShowCount();
     }
 
     // ---- the offers
 
-    public void UpdateInfo()
+    /// <summary>What the shop tells anew, also after a purchase, begins with one again.</summary>
+    public void UpdateInfo() => ShowOffers(keepCount: false);
+
+    void ShowOffers(bool keepCount)
     {
         var offers = MallMode.Instance.getPlimitgoods(MallMode.GuildPage);
         // A page that comes again has new records of the same offers.
@@ -92,7 +95,7 @@ public sealed class GuildMallView : BaseView<GuildMallView>
         nothing.Show(offers.Count == 0);
         go_buyView.Active = chosen != null;
         if (chosen == null) return;
-        Choose(chosen, keepCount: chosen.id == limit?.id);
+        Choose(chosen, keepCount && chosen.id == limit?.id);
         if (wanted >= 0) gri_griItem.Owner.Get<UIList>()!.ScrollTo(wanted);
     }
 

@@ -158,6 +158,8 @@ public sealed class GuildPageTests : CaseTest
         Sent.Clear();
         window.Tap("buyView/info/btn_buy");
         Assert.Equal([Hex(Module_15.write_15_1(5, 501, 10))], Sent);
+        MallMode.Instance.DataUpdate(MallMode.UPDATE_GOODSINFO);
+        Assert.Equal(1, GuildMallView.Instance.CurBuyCount);
 
         window.Tap("scrollview/grid/2");
         Assert.Equal((0, "30"), (GuildMallView.Instance.CurBuyCount, window.Text("buyView/info/price/price")));
