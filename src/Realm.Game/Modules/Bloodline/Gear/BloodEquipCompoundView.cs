@@ -15,7 +15,6 @@ public sealed class BloodEquipCompoundView : BloodSlotPage<BloodEquipCompoundVie
     [Child("go_root/go_can/go_const/grid_const")]             UIGrid grid_const;
     [Child("go_root/go_can/btn_OnKey")]                       Button btn_OnKey;
     [Child("go_root/go_can/btn_Compound")]                    Button btn_Compound;
-    [Child("go_root/go_can/btn_Compound/hhhd")]               SceneObject hhhd;
 
     /// <summary>What the player has picked, by cell: the number of the piece and its kind. Both are 0 for an empty one.</summary>
     readonly List<PKeyValue> curConstList = [];
@@ -38,8 +37,11 @@ public sealed class BloodEquipCompoundView : BloodSlotPage<BloodEquipCompoundVie
         base.UpdatePos(pos);
     }
 
-    protected override void ShowPiece(PGoods piece)
+    protected override bool IsReady(byte pos) => Mode.CanCompoundByPos(pos);
+
+    protected override void ShowSlot()
     {
+        if (goods is not { } piece) return;
         combineVo = BloodMode.RecipeOf(piece);
         temp_curEquip.Show(piece);
         lab_curEquipName.text = piece.EquipRow?.name ?? "";
@@ -48,7 +50,6 @@ public sealed class BloodEquipCompoundView : BloodSlotPage<BloodEquipCompoundVie
         temp_nextEquip.Show(target);
         lab_nextEquipName.text = GoodsConst.GetGoodsName(target);
         btn_OnKey.Owner.Active = IsPicked;
-        hhhd.Active = Mode.CanCompoundByPos(pos);
         ShowConst(combineVo);
     }
 

@@ -6,13 +6,15 @@ public sealed class BloodEquipIntensifyView : BloodSlotPage<BloodEquipIntensifyV
     const int FirstEvolution = 1;
 
     [Child("go_root/temp_equip")]                    ItemContainer temp_equip;
+    [Child("go_root/temp_equip/pos")]                UISprite place;
     [Child("go_root/lab_equipName")]                 UILabel lab_equipName;
     [Child("go_root/lab_equipIntenLv")]              UILabel lab_equipIntenLv;
     [Child("go_root/go_can/go_attr")]                AttributeLine go_attr;
     [Child("go_root/go_can/go_attrMax")]             SceneObject go_attrMax;
     [Child("go_root/go_can/go_const")]               Cost go_const;
     [Child("go_root/go_can/btn_Intensify")]          Button btn_Intensify;
-    [Child("go_root/go_can/btn_Intensify/hhhd")]     SceneObject hd;
+    [Child("go_root/go_can/go_empty")]               SceneObject go_empty;
+    [Child("go_root/go_can/go_empty/btn_choose")]    Button btn_choose;
     [Child("go_root/go_can/go_evolve")]              SceneObject go_evolve;
     [Child("go_root/go_can/go_evolve/lab_evolveLv")] UILabel lab_evolveLv;
     [Child("go_root/go_can/go_evolve/lab_evolveAttr")] UILabel lab_evolveAttr;
@@ -27,37 +29,44 @@ public sealed class BloodEquipIntensifyView : BloodSlotPage<BloodEquipIntensifyV
     public override void Init()
     {
         base.Init();
-        (btn_Intensify.onClick, btn_evolve.onClick) = (OnIntensifyBtnClick, OnVeolveBtnClick);
+        (btn_Intensify.onClick, btn_evolve.onClick, btn_choose.onClick) = (OnIntensifyBtnClick, OnVeolveBtnClick, OnGoClick);
     }
 
-    protected override void ShowPiece(PGoods piece)
+    /// <summary>What was done for an open slot stays with it, also while it wears nothing.</summary>
+    protected override bool HasContent => IsPassed(pos);
+    protected override bool IsReady(byte pos) => Mode.CanStenByPos(pos);
+
+    protected override void ShowSlot()
     {
         int level = Mode.GetBloodEquipStrenLv(pos);
         var now = Mode.EnhancementOf(pos, level)?.attribute.FirstOrDefault();
         targetCfg = Mode.EnhancementOf(pos, level + 1);
-        temp_equip.ShowWorn(piece, level == 0 ? "" : "+" + level);
-        (lab_equipName.text, lab_equipIntenLv.text) = (piece.EquipRow?.name ?? "", Word("BloodEquipIntensifyView.Level", level));
+        if (goods != null) temp_equip.ShowWorn(goods, level == 0 ? "" : "+" + level);
+        else temp_equip.Clear();
+        (place.Owner.Active, place.spriteName) = (goods == null, BloodSlots.Icon(pos));
+        (lab_equipName.text, lab_equipIntenLv.text) = (goods?.EquipRow?.name ?? GoodsConst.GetBloodEquipPosName(pos), Word("BloodEquipIntensifyView.Level", level));
 
         var next = targetCfg?.attribute.FirstOrDefault();
         long had = now?[1] ?? 0;
         go_attr.Owner.Active = (now ?? next) != null;
         if ((now ?? next) is [var attribute, _, ..]) go_attr.Show((int)attribute, (ulong)had, next == null ? 0 : (long)next[1] - had);
-        (go_attrMax.Active, go_const.Owner.Active, btn_Intensify.Owner.Active) = (targetCfg == null, targetCfg != null, targetCfg != null);
+        go_attrMax.Active = targetCfg == null;
+        go_const.Owner.Active = btn_Intensify.Owner.Active = targetCfg != null && goods != null;
+        go_empty.Active = goods == null;
         if (targetCfg != null) go_const.Show(targetCfg.item, targetCfg.num);
-        hd.Active = targetCfg != null && go_const.IsEnough;
-        ShowEvolution(piece, level);
+        ShowEvolution(level);
     }
 
     /// <summary>What the first evolution gives is shown as soon as it can be had.</summary>
-    void ShowEvolution(PGoods piece, int level)
+    void ShowEvolution(int level)
     {
         int evolved = Mode.GetBloodEquipEvolveLv(pos), shown = Math.Max(FirstEvolution, evolved);
         var row = Mode.EvolutionOf(pos, shown);
-        go_evolve.Active = row != null && (evolved > 0 || level >= row.condition);
+        go_evolve.Active = goods != null && row != null && (evolved > 0 || level >= row.condition);
         if (row == null) return;
         lab_evolveLv.text = Word("BloodEquipIntensifyView_600", shown);
         lab_evolveAttr.text = BloodSlots.Line(row) ?? "";
-        hhhd_evolve.Active = Mode.CanEvolve(piece);
+        hhhd_evolve.Active = Mode.CanEvolve(goods);
     }
 
     void OnIntensifyBtnClick(SceneObject go)
@@ -73,6 +82,8 @@ public sealed class BloodEquipIntensifyView : BloodSlotPage<BloodEquipIntensifyV
 
     public override void OnReturn()
     {
-        if (go_root.Active && btn_Intensify.Owner.Active) btn_Intensify.PressByKey();
+        if (!go_root.Active) return;
+        if (go_empty.Active) btn_choose.PressByKey();
+        else if (btn_Intensify.Owner.Active) btn_Intensify.PressByKey();
     }
 }

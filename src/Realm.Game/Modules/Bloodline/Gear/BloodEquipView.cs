@@ -11,6 +11,7 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
     public enum FuncType { Intensify, Compound, Exchange }
 
     const float FlightSeconds = 0.6f, DressSeconds = 0.5f, SoulSize = 1.3f, BesideCell = 52;
+    const byte First = 1;
     const string Aura = "10451", DressEffect = "10502", Sealed = "[f5a556]";
 
     /// <summary>The slots of the columns, from above.</summary>
@@ -45,7 +46,9 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
     PiecePicker? picker;
     FuncType funcType;
     /// <summary>The slot that the pages work on.</summary>
-    byte curPos = 1;
+    byte curPos = First;
+    /// <summary>For scripts that put the page into a window of their own: what follows its closing, and hears of each page.</summary>
+    Action<IView>? exitCB, openCB;
     /// <summary>The piece that is on its way into its slot, or 0.</summary>
     uint flying;
     int flightTimer;
@@ -77,13 +80,14 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
         picker = new(equipBag);
         WornCells.Collect(equipList, left, right);
         links.Add(linkTemplate);
-        pages.Add<BloodEquipIntensifyView>(btn_Intensify, function: 0, open: page => page.OpenView(curPos));
-        pages.Add<BloodEquipCompoundView>(btn_Compound, function: 0, open: page => page.OpenView(curPos));
+        pages.Add<BloodEquipIntensifyView>(btn_Intensify, function: 0, open: OpenPage);
+        pages.Add<BloodEquipCompoundView>(btn_Compound, function: 0, open: OpenPage);
         pages.Add<BloodEquipExchangeView>(btn_Exchange, function: 0, open: page => page.OpenView(curPos));
         pages.onChange = () =>
         {
             funcType = (FuncType)Math.Max(0, pages.Index);
             UpdateDots();
+            openCB?.Invoke(Page);
         };
         BloodEquipAtrrView.Instance.gameObject = powerPanel;
         SetSubViewInfo(BloodEquipAtrrView.Instance, UISubViewGroupType.None);
@@ -101,12 +105,35 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
         LiftPanelsOver(parent);
         picker!.Hide();
         bloodEquipCell.SetActive(false);
-        // A slot that was asked for stays when it wears something.
-        if (!Mode.HasEquip(curPos)) curPos = Mode.FirstPos(pos => funcType == FuncType.Compound ? Mode.CanCompoundByPos(pos) : Mode.CanStenByPos(pos));
+        // A slot that was asked for stays when it wears something. The first one is nobody's wish.
+        if (curPos == First || !Mode.HasEquip(curPos)) curPos = Mode.FirstPos(pos => funcType == FuncType.Compound ? Mode.CanCompoundByPos(pos) : Mode.CanStenByPos(pos));
         BloodEquipAtrrView.Instance.OpenView();
         pages.Open((int)funcType);
         wantsSoul = true;
         UpdateBloodEquipInfo();
+    }
+
+    public void SetExitCB(Action<IView>? cb, Action<IView>? opencb) => (exitCB, openCB) = (cb, opencb);
+
+    public void OnExitBtnClick(SceneObject? go)
+    {
+        CloseView();
+        exitCB?.Invoke(this);
+    }
+
+    public void CloseCurView() => pages.Close();
+
+    /// <summary>The open page.</summary>
+    IView Page => funcType switch
+    {
+        FuncType.Compound => BloodEquipCompoundView.Instance, FuncType.Exchange => BloodEquipExchangeView.Instance, _ => BloodEquipIntensifyView.Instance,
+    };
+
+    /// <summary>It may turn to a slot where there is more to do.</summary>
+    void OpenPage<T>(BloodSlotPage<T> page) where T : class, new()
+    {
+        page.OpenView(curPos);
+        curPos = page.Pos;
     }
 
     // ---- what changes
@@ -271,7 +298,7 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
         DestroyBloodEquipCell();
         if (BagGoodsSelecterView.Instance.IsOpened) BagGoodsSelecterView.Instance.CloseView();
         if (BloodEquipEvolveView.Instance.IsOpened) BloodEquipEvolveView.Instance.CloseView();
-        (funcType, curPos) = (FuncType.Intensify, 1);
+        (funcType, curPos) = (FuncType.Intensify, First);
         base.HandleBeforeCloseView();
     }
 }

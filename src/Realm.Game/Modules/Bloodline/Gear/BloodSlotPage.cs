@@ -21,8 +21,17 @@ public abstract class BloodSlotPage<T> : BaseView<T> where T : class, new()
     /// <summary>What a sealed slot and an empty one say.</summary>
     protected abstract (string Sealed, string Empty) Notes { get; }
 
-    /// <summary>Draws the page for <see cref="goods"/>.</summary>
-    protected abstract void ShowPiece(PGoods piece);
+    /// <summary>Whether there is something to show for the slot.</summary>
+    protected virtual bool HasContent => goods != null;
+    /// <summary>Draws the page for the slot and what it wears.</summary>
+    protected abstract void ShowSlot();
+    /// <summary>Whether the slot has something to do here.</summary>
+    protected abstract bool IsReady(byte pos);
+
+    /// <summary>The slot that the page shows.</summary>
+    public byte Pos => pos;
+    /// <summary>The first slot where something can be done here, or else that wears something.</summary>
+    public byte GetDefaultPos() => Mode.FirstPos(IsReady);
 
     public void OpenView(byte pos)
     {
@@ -32,7 +41,12 @@ public abstract class BloodSlotPage<T> : BaseView<T> where T : class, new()
 
     public override void Init() => btn_go.onClick = OnGoClick;
 
-    public override void HandleAfterOpenView() => Show();
+    /// <summary>A slot that wears nothing is no place to begin.</summary>
+    public override void HandleAfterOpenView()
+    {
+        if (Get(pos) == null) pos = GetDefaultPos();
+        Show();
+    }
 
     /// <summary>The window has turned to another slot, or something has changed.</summary>
     public virtual void UpdatePos(byte pos)
@@ -48,10 +62,10 @@ public abstract class BloodSlotPage<T> : BaseView<T> where T : class, new()
     protected void Show()
     {
         goods = Get(pos);
-        (go_root.Active, go_none.Active) = (goods != null, goods == null);
-        if (goods != null)
+        (go_root.Active, go_none.Active) = (HasContent, !HasContent);
+        if (HasContent)
         {
-            ShowPiece(goods);
+            ShowSlot();
             return;
         }
         lab_none.text = Word(IsPassed(pos) ? Notes.Empty : Notes.Sealed);
@@ -60,7 +74,7 @@ public abstract class BloodSlotPage<T> : BaseView<T> where T : class, new()
         btn_go.text = Word(IsPassed(pos) ? "BloodEquipView.Choose" : "BloodEquipView.ToRuin");
     }
 
-    void OnGoClick(SceneObject go)
+    protected void OnGoClick(SceneObject go)
     {
         if (IsPassed(pos)) BloodEquipView.Instance.OpenEquipBag(pos);
         else UIGuideConst.openByUIGuideID2(Function.BloodRuin);
