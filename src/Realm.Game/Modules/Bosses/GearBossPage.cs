@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Bosses;
 /// <summary>What a page of such bosses asks its Mode.</summary>
 public interface IGearBosses : IMode
 {
-    /// <summary>While an answer is told of that has brought more attempts.</summary>
+    /// <summary>While an answer is told of that may have brought more attempts.</summary>
     bool isNumAdd { get; }
     ushort GetRemainTimes();
     int GetBuyTimes();
@@ -30,7 +30,7 @@ public abstract class GearBossPage<T, E> : BossPage<T> where T : class, new() wh
     [Child("go_info/btn_challenge")]          Button btn_challenge;
     [Child("go_info/go_title/lab_title")]     UILabel lab_title;
     [Child("go_info/lab_resetDesc")]          protected UILabel lab_resetDesc;
-    [Child("go_tickets/btn_add")]             Button btn_add;
+    [Child("go_tickets/btn_add")]             protected Button btn_add;
     [Child("go_tickets/btn_add/hhhd")]        SceneObject hhhd;
     [Child("go_tickets/buyTips")]             UILabel buyTips;
     [Child("go_tickets/lab_num")]             UILabel lab_num;
@@ -128,8 +128,10 @@ public abstract class GearBossPage<T, E> : BossPage<T> where T : class, new() wh
     public void OnTicketsAddBtnClick(SceneObject go)
     {
         if (Tickets > 0) GoodsControl.Instance.UseGoodsMany(GoodsMode.Instance.GetIdByGoodsId(Bosses.GetCostGoodsId()), 1);
-        else ConfirmView3.Instance.InitOpenView(Bosses.GetBuyTimes(), Prices, 0, panelId: (uint)panelID);
+        else Buy();
     }
+
+    protected virtual void Buy() => ConfirmView3.Instance.InitOpenView(Bosses.GetBuyTimes(), Prices, 0, panelId: (uint)panelID);
 
     // ---- the list
 

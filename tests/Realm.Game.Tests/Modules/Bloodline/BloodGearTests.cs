@@ -36,6 +36,42 @@ public sealed class BloodGearTests : CaseTest
         Assert.Equal(shown, string.Join(' ', BloodRuinMode.Instance.GetCurLevel()));
     }
 
+    /// <summary>Only the skull can grow: the window begins there, and each tab leads back to its page.</summary>
+    [Fact]
+    public void The_pages_begin_at_the_slot_that_can_grow()
+    {
+        const string Grown = "stren:30 evolve:5";
+        var page = Show(Write(nameof(BloodEquipView), $$"""
+            include blood_gear
+            reply 14/55 info:[{pos:1 {{Grown}}} {pos:2 {{Grown}}} {pos:5 {{Grown}}} {pos:6 {{Grown}}}]
+            open AlchemyView.InitOpenView BloodEquip 2
+            """));
+        foreach (string before in (string[])["btn_Exchange", "btn_Compound"])
+        {
+            page.Tap("funcBtns/" + before);
+            page.Tap("funcBtns/btn_Intensify");
+            Assert.Equal("Drakeblood Skull", page.Text("go_child/BloodEquipIntensifyView/go_root/lab_equipName"));
+        }
+    }
+
+    [Fact]
+    public void The_attempts_at_bosses_follow_every_answer()
+    {
+        var page = Show(nameof(BloodBossView));
+        void Has(byte attempts, byte bought = 0)
+        {
+            Hear(Reply_163.write_163_1([], attempts, bought));
+            Seconds(0.3);
+            Assert.Contains($"Attempts: {attempts}", Texts());
+        }
+        Has(5);
+        Has(0);
+        page.Tap("go_tickets/btn_add");
+        Seconds(0.6);
+        new UIHand(ConfirmView3.Instance.gameObject!).Tap("btns/btn_confirm");
+        Has(1, 1);
+    }
+
     [Fact]
     public void A_boss_that_is_not_listed_cannot_be_challenged()
     {

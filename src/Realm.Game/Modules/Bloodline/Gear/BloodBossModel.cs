@@ -32,9 +32,10 @@ public sealed class BloodBossModel : GearBossModel<BloodBossModel>
 
     public void UpdateBloodBossInfo(AbyssBossInfoMsg_163_1 msg)
     {
-        isNumAdd = bossInfo?.remainTimes < msg.remainTimes;
+        isNumAdd = true;
         bossInfo = msg;
         CalculteTipsState();
+        DataUpdate(UPDATE_BLOODBOSS_INFO);
         isNumAdd = false;
     }
 
