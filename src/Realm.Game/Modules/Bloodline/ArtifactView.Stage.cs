@@ -77,7 +77,7 @@ public sealed partial class ArtifactView
     {
         float part = next.talent is { exp: > 0 } row ? Math.Min((float)now.exp / row.exp, 1) : 1;
         lab_bar.text = next.isFull ? Word("ArtifactView.Max")
-            : now.curLvl == 0 ? Word("ArtifactView_2100", (int)(part * 100))
+            : now.curLvl == 0 ? Word("ArtifactView_2100", Math.Min(100, 100ul * now.exp / Math.Max(1, next.talent!.exp)))
             : $"{now.exp} / {next.talent!.exp}";
         int rounds = lastTalentVo == null ? 0 : Math.Clamp(now.curLvl - lastTalentVo.curLvl, 0, 10);
         if (isLevelUp) bar.SetSlider(part, rounds, BarSeconds, lab_bar, Opening.Guard(() => barFlash.Play(BarFlash, FlashSeconds)), minTime: ShortestBar);

@@ -110,7 +110,7 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
             asked = feeds != 0 ? null : types.Select(type => Mode.GetBloodSkillByMaterial(goodsid, (int)type)).FirstOrDefault(static skill => skill != null);
             chosen = feeds != 0 ? feeds : asked?.type ?? chosen;
         }
-        if (chosen == 0) chosen = types.Find(static type => Mode.CanUpgradeTalent((int)type));
+        if (chosen == 0 && goodsid == 0) chosen = types.Find(static type => Mode.CanUpgradeTalent((int)type));
         selectedType = chosen != 0 ? chosen : types.FirstOrDefault(TypeStep);
         lastTalentVo = null;
         UpdateDetailedInfo(isLevelUp: false);
@@ -153,7 +153,7 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
         lab_nextLevel.text = asleep || next.isFull ? "" : Word("ArtifactView_1900", next.curLvl);
         levelArrow.Active = lab_nextLevel.text.Length > 0;
         btn_levelUp.text = Word(isFull ? "ArtifactView_2000" : asleep ? "ArtifactView_1500" : TakesStack(now) ? "ArtifactView_1700" : "ArtifactView_1800");
-        btn_levelUp.Owner.Active = now.isActive && !next.isFull;
+        btn_levelUp.Owner.Active = !next.isFull;
         levelUpDot.SetActive_EX(Mode.CanUpgradeTalent((int)selectedType));
         fullMark.Active = next.isFull && now.isActive;
         if (rose) levelFlash.Play(LevelFlash, FlashSeconds);

@@ -156,7 +156,7 @@ public sealed partial class BloodView : BaseView<BloodView>
     }
 
     void ShowSoulName(SysBloodSoul? worn) => lab_soulName.text = prop.Active ? Word("BloodView_500")
-        : worn?.name ?? Word(Mode.doIHaveSoul ? "BloodView_600" : "BloodView_800");
+        : worn?.name ?? (Mode.doIHaveSoul ? "" : Word("BloodView_800"));
 
     /// <summary>Whatever covers the soul opens or closes: it is known in the next frame.</summary>
     public void UpdateSoulDisplayVisible()
@@ -170,7 +170,9 @@ public sealed partial class BloodView : BaseView<BloodView>
         prop.Active = !prop.Active;
         soulContainer.Active = !prop.Active;
         if (prop.Active) propGrid.Reposition();
-        ShowSoulName(BaseDataMgr.instance.GetSysBloodSoul(MeVo.instance.soulId));
+        var worn = BaseDataMgr.instance.GetSysBloodSoul(MeVo.instance.soulId);
+        ShowSoulName(worn);
+        if (!prop.Active && worn == null) lab_soulName.text = Word("BloodView_600");
         UpdateSoulDisplayVisible();
     }
 

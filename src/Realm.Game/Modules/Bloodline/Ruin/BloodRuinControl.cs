@@ -20,6 +20,7 @@ public sealed class BloodRuinControl : BaseControl<BloodRuinControl>
         var result = data.Read<DungeonBloodRuinResultMsg_8_75>();
         // The stars over the fight stand still from now on.
         BloodRuinMode.Instance.DataUpdate(BloodRuinMode.RESULT);
+        ViewManager.CloseAllView();
         BloodRuinResultView.Instance.OpenView(result.layer, result.star, result.rewardStars);
     }
 

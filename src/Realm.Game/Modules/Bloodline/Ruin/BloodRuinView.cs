@@ -94,8 +94,7 @@ public sealed class BloodRuinView : BaseView<BloodRuinView>
         if (!on) return;
         int chosen = int.Parse(UIToggle.current!.Owner.Name);
         if (chosen == nowType) return;
-        uint[] now = Mode.GetCurLevel();
-        int page = chosen == lastType ? lastLvl : chosen < now[0] || Mode.Next == null ? LastPage : chosen == now[0] ? (int)now[1] : FirstPage;
+        int page = chosen == lastType ? lastLvl : chosen < Mode.GetCurLevel()[0] || Mode.Next == null ? LastPage : FirstPage;
         (lastType, lastLvl, nowType) = (nowType, curLevel, chosen);
         ShowPicture();
         UpdateView(page);
@@ -191,7 +190,7 @@ public sealed class BloodRuinItem
         lab_order.text = data.order.ToString();
         int stars = passed ? BloodRuinMode.AllStars : data.id == mode.CurLayer ? mode.CurStar : 0;
         foreach (var (i, star) in ((UISprite[])[star1, star2, star3]).Index()) star.spriteName = i < stars ? Lit : Dark;
-        unlock.Owner.Active = data.unlock != 0 && !passed;
+        unlock.Owner.Active = data.unlock != 0 && stars == 0;
         if (data.unlock != 0) unlock.text = Word("BloodRuinView_500", GoodsConst.GetBloodEquipPosName((int)data.unlock));
         return canChallenge;
     }

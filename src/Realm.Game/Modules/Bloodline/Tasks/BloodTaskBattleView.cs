@@ -62,7 +62,11 @@ public sealed class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
         base.Update();
         DrawBlood();
         if (ExitTimeLeft == Idle || !beat.IsDue()) return;
-        if (ExitTimeLeft-- > 0) ShowTime();
+        if (ExitTimeLeft > 0)
+        {
+            ShowTime();
+            ExitTimeLeft--;
+        }
         else if (IsSuccess) OnGoOnClick();
         else OnExitClick();
     }
@@ -77,9 +81,8 @@ public sealed class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
 
     void ShowTime()
     {
-        int seconds = Math.Max(0, ExitTimeLeft);
-        TipsTime.text = Word("BloodTaskBattleView.GoesOn", seconds);
-        btn_failExit.text = Word("BloodTaskBattleView.Leaves", seconds);
+        TipsTime.text = Word("BloodTaskBattleView.GoesOn", ExitTimeLeft);
+        btn_failExit.text = Word("BloodTaskBattleView.Leaves", ExitTimeLeft);
     }
 
     void OnExitClick()

@@ -4,6 +4,7 @@ namespace Realm.Game.Modules.Bloodline.Tasks;
 public sealed class BloodTaskView : BaseView<BloodTaskView>
 {
     const uint MatchMap = 30100;
+    const int LeastMembers = 2;
     const string Question = "BLOOD_TASK_OVER";
 
     public override string url => "UI/BloonTask/BloodTaskView.assetbundle";
@@ -14,6 +15,7 @@ public sealed class BloodTaskView : BaseView<BloodTaskView>
 
     [Child("close_btn")]      Button close_btn;
     [Child("enter_num/num")]  UILabel m_enterNum;
+    [Child("sum")]            UILabel m_peopleLimit;
     [Child("obtain")]         RewardRow obtain;
     [Child("btns/join_btn")]  Button join_btn;
     [Child("btns/btn_match")] Button Btn_match;
@@ -37,6 +39,7 @@ public sealed class BloodTaskView : BaseView<BloodTaskView>
     public override void HandleAfterOpenView()
     {
         var activity = BaseDataMgr.instance.GetDataById<SysDailyActivityVo>(Function.BloodTasks);
+        m_peopleLimit.text = LeastMembers.ToString();
         obtain.Show(StringUtils.GetStringToInt(activity?.rewards ?? "").Select(static goods => ((uint)goods, 1ul)));
         UpdateEnterNum(BloodTaskMode.Instance.TeamTaksNum, BloodTaskMode.Instance.TeamTaskMaxNum);
     }
