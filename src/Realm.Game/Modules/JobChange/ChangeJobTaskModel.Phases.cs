@@ -11,7 +11,7 @@ public sealed partial class ChangeJobTaskModel
     const int FreeRow = 2, MapRow = 3, GatheringPlace = 2;
 
     /// <summary>How far the second change has come; 0 until the server says so.</summary>
-    public byte CurPhase;
+    public byte CurPhase { get; set; }
     /// <summary>Who opened it to the world.</summary>
     public PRoleBasic? Opener { get; private set; }
     TurnJobTwoTurnFirstPhaseInfoMsg_144_5? info1;
