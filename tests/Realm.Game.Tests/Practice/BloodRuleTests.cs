@@ -87,6 +87,21 @@ public sealed class BloodRuleTests : PracticeTest
     }
 
     [Fact]
+    public void What_an_artifact_has_eaten_too_much_counts_when_the_blood_rises()
+    {
+        const uint Vintage = 100622;
+        var mira = Grown();
+        World.Console.Run("blood 1");
+        mira.Hero.Goods.Give(new Goods(Wine, 5));
+        mira.Hero.Goods.Give(new Goods(Vintage));
+        foreach (uint food in (uint[])[Wine, Vintage]) Says(mira, Module_137.write_137_7(Chalice, food, 1), "137/7", 0);
+        Says(mira, Module_137.write_137_15(Chalice), "137/15", 0);
+        Assert.Contains("type:100 lvl:1 exp:90", Answer(mira, Module_137.write_137_6(), "137/6"));
+        World.Console.Run("blood 3");
+        Assert.Contains("type:100 lvl:2 exp:2", Answer(mira, Module_137.write_137_6(), "137/6"));
+    }
+
+    [Fact]
     public void A_skill_is_learned_in_its_order_and_kept()
     {
         var mira = Grown();

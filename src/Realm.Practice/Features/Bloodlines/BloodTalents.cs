@@ -47,6 +47,7 @@ public sealed class BloodTalents : PracticeFeature
                 var learned = code == ResultCodes.Done ? Other<Godhead>().Exalted(hero, Plain(Rules.Row<SysSkillBaseVo>(wish.skillId)!)) : null;
                 hero.Send(Reply_13.write_13_3(code, (uint)(learned?.id ?? (int)wish.skillId), wish.turnLvl));
             });
+        When<BloodRisen>(risen => Grow(risen.Hero));
         Other<Loot>().AddFinds(Finds);
         Other<PowerSources>().Count(this, PowerSource.Bloodline);
         Order("artifact TYPE LEVEL", "sets the level of an artifact; types are 100, 200, 300 and 400", SetLevel);
@@ -115,6 +116,22 @@ public sealed class BloodTalents : PracticeFeature
             exp -= next.exp;
             level++;
         }
+    }
+
+    /// <summary>What was too much for thinner blood counts now.</summary>
+    void Grow(Hero hero)
+    {
+        bool rose = false;
+        foreach (var (type, talent) in Of(hero).Talents)
+        {
+            var (level, exp) = (talent.Level, talent.Exp);
+            Rise(hero, type, ref level, ref exp);
+            rose |= level != talent.Level;
+            (talent.Level, talent.Exp) = (level, exp);
+        }
+        if (!rose) return;
+        hero.Remeasure();
+        Send(hero);
     }
 
     void Set(Hero hero, uint type, uint level, uint exp)
