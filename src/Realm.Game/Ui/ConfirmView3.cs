@@ -132,6 +132,8 @@ public sealed class ConfirmView3 : PurchaseDialog<ConfirmView3>
         {
             var copy = temp_goods.Owner.Clone();
             (copy.Position, copy.LocalScale) = (temp_goods.Owner.Position, temp_goods.Owner.WorldScale);
+            // What a cell shows is not copied.
+            copy.Get<ItemContainer>()?.Show(temp_goods.GoodsId);
             cloneCB(copy);
         }
         // The two material dungeons share their prices, and the purchase of the common kind is one for mounts.

@@ -55,6 +55,7 @@ public sealed class ChallengeOldBlood : BossJourney
         page["go_tickets/btn_add"].Tap();
         Opened<ConfirmView3>().Button("Buy").Tap();
         See("Attempts: 4", page);
+        Wait(1);
         Picture("more attempts");
 
         SignInAnew();
