@@ -23,7 +23,7 @@ public sealed class DesktopHost : IDisposable
     readonly double refreshSeconds;
     bool shown;
     double lastPicture, interval = Pacer.FrameSeconds;
-    double lastTurn;
+    double lastTurn, worked;
 
     public DesktopHost(WindowSettings settings)
     {
@@ -74,6 +74,7 @@ public sealed class DesktopHost : IDisposable
     {
         double now = clock.Elapsed.TotalSeconds, passed = now - lastTurn;
         lastTurn = now;
+        worked = 0;
         var pacer = Platform.Pacer;
         int due = 1;
         if (pacer.Unpaced) RunUnpaced(passed);
@@ -95,8 +96,10 @@ public sealed class DesktopHost : IDisposable
         }
         // A minimised window whose game has no time to wait must still hear that it is opened again.
         else Poll();
+        if (pacer.Unpaced) return;
+        Tidying.Rest((between ? refreshSeconds : Pacer.FrameSeconds) - worked);
         // The card itself keeps pictures in step with the screen; this only holds where it does not.
-        if (!pacer.Unpaced) Wait(lastTurn + (between ? refreshSeconds * 0.9 : pacer.Rest));
+        Wait(lastTurn + (between ? refreshSeconds * 0.9 : pacer.Rest));
     }
 
     /// <summary>Logic frames without a pause until it is time to show something again.</summary>
@@ -128,7 +131,9 @@ public sealed class DesktopHost : IDisposable
     {
         double start = clock.Elapsed.TotalSeconds;
         Platform.Frame(seconds, lost);
-        Statistics.Logic(clock.Elapsed.TotalSeconds - start, Platform.Steps.Slowest);
+        double spent = clock.Elapsed.TotalSeconds - start;
+        worked += spent;
+        Statistics.Logic(spent, Platform.Steps.Slowest);
     }
 
     void Show(float progress)
@@ -139,7 +144,9 @@ public sealed class DesktopHost : IDisposable
         catch (Exception error) { Log.Exception(error, "drawing"); }
         // Where the processor draws, a picture takes long enough to miss a click.
         while (renderer.IsSoftware && !renderer.Finished(milliseconds: 3)) Poll();
-        Statistics.Drawn(clock.Elapsed.TotalSeconds - start, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
+        double spent = clock.Elapsed.TotalSeconds - start;
+        worked += spent;
+        Statistics.Drawn(spent, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
         if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
         if (!shown) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");

@@ -91,6 +91,7 @@ sealed class Stage : IDisposable
             int due = Platform.Pacer.Advance(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             for (int i = 0; i < due; i++) Platform.Frame(lost: i == 0 ? Platform.Pacer.Lost : 0);
             last = now;
+            Tidying.Rest(Platform.Pacer.Rest);
             Thread.Sleep(TimeSpan.FromSeconds(Platform.Pacer.Rest));
         }
     }
