@@ -10,7 +10,10 @@ namespace Realm.Engine.Ui.Layout;
 public sealed class LayoutElement
 {
     readonly XElement source;
-    readonly HashSet<string> asked = [];
+
+    /// <summary>What was asked for, until it is checked. Some layouts have thousands of elements, so one list serves after the other.</summary>
+    List<string>? asked = (spare ??= []).TryPop(out var list) ? list : [];
+    [ThreadStatic] static Stack<List<string>>? spare;
 
     internal LayoutElement(XElement source, SceneObject node, Palette palette)
     {
@@ -33,7 +36,7 @@ public sealed class LayoutElement
 
     string? Raw(string attribute)
     {
-        asked.Add(attribute);
+        asked?.Add(attribute);
         return source.Attribute(attribute)?.Value;
     }
 
@@ -113,14 +116,18 @@ public sealed class LayoutElement
 
     internal void TakeAll()
     {
-        foreach (var attribute in source.Attributes()) asked.Add(attribute.Name.LocalName);
+        foreach (var attribute in source.Attributes()) asked?.Add(attribute.Name.LocalName);
     }
 
+    /// <summary>Comes once, after the last question that matters.</summary>
     internal void CheckAllAsked()
     {
-        foreach (var attribute in source.Attributes())
-            if (!asked.Contains(attribute.Name.LocalName) && attribute.Name.NamespaceName.Length == 0 && !attribute.IsNamespaceDeclaration)
-                throw Fault($"attribute \"{attribute.Name.LocalName}\" means nothing here; known are {string.Join(", ", asked.Order())}");
+        for (var attribute = source.FirstAttribute; attribute != null; attribute = attribute.NextAttribute)
+            if (!asked!.Contains(attribute.Name.LocalName) && attribute.Name.NamespaceName.Length == 0 && !attribute.IsNamespaceDeclaration)
+                throw Fault($"attribute \"{attribute.Name.LocalName}\" means nothing here; known are {string.Join(", ", asked.Distinct().Order())}");
+        asked!.Clear();
+        spare!.Push(asked);
+        asked = null;
     }
 
     /// <summary>Where an element is written. One that comes of a block stands where that is used, so many blocks deep.</summary>
