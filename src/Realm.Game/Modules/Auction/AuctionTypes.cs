@@ -15,9 +15,11 @@ public sealed class AuctionTypes
     /// <param name="first">A type that goes before all others.</param>
     public AuctionTypes(uint without = 0, string? all = null, uint first = 0)
     {
+        HashSet<(uint, uint, uint)> seen = [];
         foreach (var vo in listVo)
         {
-            if (vo.type == without) continue;
+            // Thousands of goods share a few dozen grades.
+            if (vo.type == without || !seen.Add((vo.type, vo.subtype, vo.filter))) continue;
             if (!typeInfo.Exists(known => known.type == vo.type)) typeInfo.Add(new(vo.type, vo.type_desc));
             var grade = new TypeInfo(vo.filter, vo.filter_desc);
             if (gradeScreeningInfo.Find(known => (known.type, known.SubType) == (vo.type, vo.subtype)) is not { } grades)
