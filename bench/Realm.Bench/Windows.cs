@@ -3,6 +3,7 @@ using System.Runtime;
 using System.Runtime.InteropServices;
 using Realm.Cases;
 using Realm.Engine;
+using Realm.Engine.Devices;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Engine.Ui;
@@ -47,8 +48,6 @@ public static class Windows
         int slow = 0;
         foreach (var file in files)
         {
-            // What the cases before it have thrown away is not this window's to collect.
-            GC.Collect();
             var first = SlowestFrame(stage, file);
             var later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file))
                 .OrderBy(spent => spent.Working).ElementAt(Repeats / 2);
@@ -71,8 +70,11 @@ public static class Windows
         public static Spent operator -(Spent a, Spent b) =>
             new(a.Time - b.Time, a.Working - b.Working, a.Compiling - b.Compiling, a.Collecting - b.Collecting, a.Bytes - b.Bytes);
 
+        /// <summary>Where it was: the line of the case, the longest part of the frame, and what the collector did.</summary>
+        public string Place { get; init; } = "";
+
         public override string ToString() =>
-            $"{Time,9:0.00} ms (at work {Working:0.0}, compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB)";
+            $"{Time,9:0.00} ms (at work {Working:0.0}, compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB) {Place}";
     }
 
     /// <summary>Milliseconds that this thread has worked, whatever else the machine does; where nobody counts them, those that have passed.</summary>
@@ -87,24 +89,40 @@ public static class Windows
     [DllImport("libc", EntryPoint = "clock_gettime")]
     static extern int ReadClock(int clock, out ClockTime time);
 
+    static string LastCollection()
+    {
+        var last = GC.GetGCMemoryInfo(GCKind.Any);
+        return $", collected generation {last.Generation} with {last.PromotedBytes / 1024} KB alive";
+    }
+
     /// <summary>
-    /// A frame counts together with the line of the case that comes just before it. Packages and pictures are read on other threads, as
-    /// in the game.
+    /// A frame counts together with the line of the case that comes just before it. Packages and pictures are read on other threads, and
+    /// garbage is collected between frames, as in the game.
     /// </summary>
     static Spent SlowestFrame(CaseStage stage, CaseFile file)
     {
         Spent? start = null;
         Spent slowest = default;
+        CaseLine? line = null;
         UIHand.Frame = () =>
         {
+            double began = WorkOfThread();
             Platform.Frame();
-            if (Spent.SoFar - start is not { } frame) return;
-            if (frame.Working > slowest.Working) slowest = frame;
+            var frame = Spent.SoFar - start;
+            if (frame?.Working > slowest.Working)
+                slowest = frame.Value with { Place = $"line {line?.Number}, {Platform.Steps.Slowest.Name}{(frame.Value.Collecting > 0 ? LastCollection() : "")}" };
+            Tidying.Rest(Pacer.FrameSeconds - (WorkOfThread() - began) / 1000);
+            if (frame == null) return;
             Thread.Sleep(1);
             start = Spent.SoFar;
         };
         Platform.Workers.Inline = false;
-        stage.Show(file, beforeLine: () => start = Spent.SoFar);
+        stage.Show(file, beforeLine: next =>
+        {
+            line = next;
+            // A loading screen covers the way into a map.
+            start = next.Verb == "map" ? null : Spent.SoFar;
+        });
         return slowest;
     }
 }

@@ -231,7 +231,7 @@ public sealed class CaseStage
     /// <returns>What it is about; nothing if that stayed shut.</returns>
     /// <exception cref="CaseException">A line cannot be played.</exception>
     /// <param name="afresh">Otherwise it is played on top of all that has happened.</param>
-    public SceneObject? Show(CaseFile file, Action? beforeLine = null, bool afresh = true)
+    public SceneObject? Show(CaseFile file, Action<CaseLine>? beforeLine = null, bool afresh = true)
     {
         if (afresh) Reset();
         var player = new CasePlayer(this, file, beforeLine);

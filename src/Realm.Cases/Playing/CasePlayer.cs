@@ -3,7 +3,7 @@ using Realm.Engine.Devices;
 namespace Realm.Cases.Playing;
 
 /// <summary>Plays the lines of one case on the stage.</summary>
-sealed class CasePlayer(CaseStage stage, CaseFile file, Action? beforeLine = null)
+sealed class CasePlayer(CaseStage stage, CaseFile file, Action<CaseLine>? beforeLine = null)
 {
     /// <summary>From the last line to the picture, unless the case ends with a wait of its own.</summary>
     const int FramesToSettle = 20;
@@ -54,7 +54,7 @@ sealed class CasePlayer(CaseStage stage, CaseFile file, Action? beforeLine = nul
     void Play(CaseLine line)
     {
         Line = line;
-        beforeLine?.Invoke();
+        beforeLine?.Invoke(line);
         try
         {
             if (line.Verb == "reply") Tell(line);
