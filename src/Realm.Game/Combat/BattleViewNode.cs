@@ -22,7 +22,11 @@ public abstract class BattleNodeView<T> : BaseView<T>, BattleViewNode where T : 
     public virtual bool TryOpen(BattleView battle)
     {
         var entry = BattleNodes.Of(typeof(T));
-        if (!entry.Claims(MapParser.Instance)) return false;
+        if (!entry.Claims(MapParser.Instance))
+        {
+            if (IsOpened) CloseView();
+            return false;
+        }
         if (entry.Top != BattleNodes.Top.Shared)
         {
             battle.CloseTopView(false);

@@ -9,6 +9,7 @@ public sealed class GuildAssistChallengeView : BaseView<GuildAssistChallengeView
     public override string url => "UI/Guild/GuildAssistChallengeView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
+    public override ShowTweenType isShowTween => ShowTweenType.SCALE;
 
     [Child("monsterInfo/lab_name")]     UILabel lab_name;
     [Child("monsterInfo/lab_power")]    UILabel lab_power;
@@ -65,7 +66,7 @@ public sealed class GuildAssistChallengeView : BaseView<GuildAssistChallengeView
     void Fill(string title, uint setting, string name, string power)
     {
         (lab_title.text, lab_name.text, lab_power.text) = (Word(title), name, power);
-        rewards.Show([Misc.Row(setting)]);
+        rewards.Show(BaseDataMgr.instance.GetDataById<SysMiscClient>(setting)?.num);
     }
 
     static string NameOf(SysMonsterVo? monster) => monster == null ? "" : $"{monster.name} Lv. {monster.lvl}";

@@ -9,6 +9,7 @@ public sealed class GuildAssistView : BaseView<GuildAssistView>
     public override string url => "UI/Guild/GuildAssistView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool IsHideMainView => true;
+    public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override int panelID => Function.GuildAssistCall;
 
     [Child("scrollView")]       UIScrollView _sc;

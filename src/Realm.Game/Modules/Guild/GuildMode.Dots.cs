@@ -36,7 +36,7 @@ public sealed partial class GuildMode
         {
             if (MeVo.instance.guildId == 0) return false;
             if (NeedReCheckTips) (_isShowTips, NeedReCheckTips) = (checkNeedTips(), false);
-            return _isShowTips || havNewApply || canSign || CanPray || ApplySettingHHHD() || CampfireMode.Instance.ShowTips || FamilyWarModel.Instance.ShowTips
+            return _isShowTips || havNewApply || canSign || CanPray || ApplySettingHHHD() || CampfireMode.Instance.ShowTips || FamilyWarModel.Instance.Calls
                 || CheckSalaryHhhd() || CheckCanGetSalary(MeVo.instance.guildPosition);
         }
     }

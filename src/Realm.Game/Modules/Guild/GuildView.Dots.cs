@@ -20,7 +20,7 @@ public sealed partial class GuildView
 
     double nextShowTipsTime;
 
-    static bool WarWaits => FamilyWarModel.Instance.ShowTips && !MapParser.Instance.IsGuildWar;
+    static bool WarWaits => FamilyWarModel.Instance.Calls && !MapParser.Instance.IsGuildWar;
 
     /// <summary>Stays as it is while the window is open: what the server reports then is for the next time.</summary>
     public void UpdateRedPointState() =>

@@ -138,7 +138,7 @@ public partial class MapControl
         Add(vo);
     }
 
-    public void CreateGuildSecretAreaPlayerVo() => Add(GuildSecretAreaNewMode.Instance.guildSecretAreaPlayerAttr);
+    public void CreateGuildSecretAreaPlayerVo() => Add(GuildSecretAreaNewMode.Instance.Companion);
 
     public void createTeammateRobot()
     {

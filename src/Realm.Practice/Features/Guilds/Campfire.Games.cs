@@ -155,7 +155,8 @@ sealed partial class Campfire
         party.Ranking = [.. party.Parts.Where(one => one.Value.Dice.Count > 0).OrderByDescending(one => Sum(one.Value)).Select(one => one.Key)];
         foreach (var hero in Members(guild))
         {
-            hero.Send(Ranking(party));
+            // It opens by itself: nobody wants an empty one.
+            if (party.Ranking.Count > 0) hero.Send(Ranking(party));
             hero.Send(Reply_142.write_142_10(0));
         }
         foreach (var (place, id) in party.Ranking.Take(Prizes).Index())

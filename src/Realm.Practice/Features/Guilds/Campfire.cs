@@ -181,7 +181,7 @@ sealed partial class Campfire : PracticeFeature
         hero.Send(State());
         var party = PartyOf(guild);
         if (party.Rolls) TellDice(hero, party);
-        if (party.Ranking != null) hero.Send(Ranking(party));
+        if (party.Ranking is { Count: > 0 }) hero.Send(Ranking(party));
     }
 
     void Welcome(Hero hero)

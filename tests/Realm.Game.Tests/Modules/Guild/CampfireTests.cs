@@ -56,7 +56,21 @@ public sealed class CampfireTests : CaseTest
         Hear(Reply_142.write_142_5(0, 9999, 9));
         Hear(Reply_142.write_142_8(0, [1, 2, 3, 4, 5]));
         Seconds(4);
-        Assert.Equal("(0)", Panel.Text("questionsView/info/lab_time"));
+        Assert.Equal("(0s)", Panel.Text("questionsView/info/lab_time"));
+    }
+
+    [Fact]
+    public void The_bar_is_empty_again_with_each_payment()
+    {
+        Show(nameof(CampfireBattleView));
+        var bar = Panel.Node("tips/slider").Get<UISlider>()!;
+        for (int payment = 0; payment < 2; payment++)
+        {
+            Hear(Reply_142.write_142_1(Noon + 900, 0));
+            Assert.InRange(bar.value, 0, 0.1f);
+            Seconds(7);
+            Assert.Equal(1, bar.value);
+        }
     }
 
     [Fact]

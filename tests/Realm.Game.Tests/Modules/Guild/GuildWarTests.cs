@@ -13,6 +13,7 @@ public sealed class GuildWarTests : CaseTest
     public void The_dot_calls_to_apply_and_then_to_fight(byte state, byte canJoin, bool expected)
     {
         Show("FamilyWarView");
+        MeVo.instance.Level = 1;
         War.UpdateMsg_55_1(new() { state = state, canJoin = canJoin });
         Assert.Equal(expected, War.ShowTips);
     }

@@ -169,14 +169,12 @@ public sealed partial class CampfireBattleView
 
     void UpdateRanking()
     {
-        // Whoever comes late to a fire at which nobody has rolled has not asked for an empty list.
-        if (Mode.list.Count == 0 && !rankingView.Active) return;
         rankingView.Active = true;
         for (int i = 0; i < Places; i++)
             RankingList[i].UpdateInfo(Mode.list.ElementAtOrDefault(i), BaseDataMgr.instance.GetDataById<SysMiscClient>(mcId[i])?.num);
         lab_RankingPos.text = Mode.MyRank is { } mine ? $"{mine.rank}" : "--";
         lab_RankingNum.text = Mode.MyRank is { } rolled ? rolled.num + Word("CampfireBattleView_2800") : "--";
-        Celebrate();
+        if (Mode.list.Count > 0) Celebrate();
     }
 
     /// <summary>One of the four answers.</summary>

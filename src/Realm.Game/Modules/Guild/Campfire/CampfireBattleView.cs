@@ -271,10 +271,10 @@ public sealed partial class CampfireBattleView : BaseView<CampfireBattleView>
         else if (nextTime > 0)
         {
             // The step comes in every second frame.
-            nextTime = Math.Max(0, nextTime - 2 * Platform.Clocks.Delta);
+            nextTime -= 2 * Platform.Clocks.Delta;
             sli_time.value = (UntilPayment - nextTime) / UntilPayment;
         }
     }
 
-    static string Seconds(int left) => $"({Math.Max(0, left)})";
+    static string Seconds(int left) => $"({Math.Max(0, left)}s)";
 }

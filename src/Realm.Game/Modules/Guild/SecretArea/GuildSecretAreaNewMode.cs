@@ -35,7 +35,9 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
     /// <summary>What the last message has changed; nothing once it is gone.</summary>
     public PGuildAdventure? UpdatepGuildAdventure;
 
-    PlayerVo? _guildSecretAreaPlayerAttr;
+    /// <summary>Until the first answer, or the first map, there may be somebody of whom nothing is known.</summary>
+    PlayerVo? _guildSecretAreaPlayerAttr = new();
+    bool knowsPlayer;
     int endCheck;
 
     public bool ActivityIsOpen, crossrverActivityIsOpen;
@@ -53,6 +55,8 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
 
     /// <summary>A copy of the guildmate for whom the player fights: it stands at the player's side.</summary>
     public PlayerVo? guildSecretAreaPlayerAttr => _guildSecretAreaPlayerAttr;
+    /// <summary>The same, once it can be made.</summary>
+    public PlayerVo? Companion => knowsPlayer ? _guildSecretAreaPlayerAttr : null;
 
     /// <summary>An adventure as it stands now.</summary>
     public PGuildAdventure? Find(uint id) => Lists.Select(list => list.Find(one => one.id == id)).FirstOrDefault(static one => one != null);
@@ -105,7 +109,7 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
 
     public void UpdateAuctionInfo(GuildMysteryDoMsg_177_3 msg)
     {
-        _guildSecretAreaPlayerAttr = VoUtils.ToPlayerVo(msg.robot.FirstOrDefault());
+        (_guildSecretAreaPlayerAttr, knowsPlayer) = (VoUtils.ToPlayerVo(msg.robot.FirstOrDefault()), true);
         DataUpdate(UPDATE_AUCTIONINFO);
     }
 
@@ -218,6 +222,7 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
     /// <summary>The player has come to a map and has seen what follows the last one: no fight of the area goes on elsewhere.</summary>
     public void ForgetFight()
     {
+        _guildSecretAreaPlayerAttr = Companion;
         if (MapParser.Instance.Is2_42 && !GuildMode.Instance.IsSAreaMap(MapParser.Instance.MapId)) return;
         (ChallengeGuildAdventure, CurChallengeAdventure, _guildSecretAreaPlayerAttr) = (null, null, null);
     }

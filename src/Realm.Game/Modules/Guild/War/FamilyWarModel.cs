@@ -72,11 +72,7 @@ public sealed class FamilyWarModel : BaseMode<FamilyWarModel>
     public static bool IsOwn(string guild) => MeVo.instance.guildId != 0 && GuildMode.GetGuildNameIcon(guild).name == GuildMode.GetGuildNameIcon(MeVo.instance.guildName).name;
 
     /// <summary>Whoever is too young for the war is not called to it.</summary>
-    public override bool ShowTips
-    {
-        get => base.ShowTips && OpenLevelLimitManager.CheckOpenState(Function.GuildWar);
-        set => base.ShowTips = value;
-    }
+    public bool Calls => ShowTips && OpenLevelLimitManager.CheckOpenState(Function.GuildWar);
 
     // ---- changes
 
