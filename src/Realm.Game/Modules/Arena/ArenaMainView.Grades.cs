@@ -23,7 +23,7 @@ partial class ArenaMainView
         }
     }
 
-    static readonly DanVo none = new(false, default, default, default, "", "");
+    static readonly DanVo none = new(true, default, default, default, "", "");
 
     /// <summary>Each with the upper colour, the lower one where there are two, and that of the outline.</summary>
     static readonly (string Icon, uint Top, uint? Bottom, uint Edge)[] grades =

@@ -32,7 +32,7 @@ public sealed partial class ArenaMainView : BaseView<ArenaMainView>
     [Child("Challenge/btn_record/hhhd")]     SceneObject recordDot;
     [Child("Challenge/btn_ladder")]          Button btn_ladder;
     [Child("Challenge/btn_rank")]            Button btn_rank;
-    [Child("Challenge/btn_helper")]          Button btn_helper;
+    [Child("Challenge/btn_hookHelper")]      Button btn_hookHelper;
     [Child("Challenge/Times")]               SceneObject times;
     [Child("Challenge/Times/Label")]         UILabel timesCaption;
     [Child("Challenge/Times/Value")]         UILabel timesLeft;
@@ -81,7 +81,7 @@ public sealed partial class ArenaMainView : BaseView<ArenaMainView>
             ArenaView.Instance.CloseView();
             MallShopView.Instance.OpenView(MallShopView.OpenType.Credit, StoreShopConst.StoreType.SHOPTYPE_ARENA);
         };
-        btn_helper.onClick = _ =>
+        btn_hookHelper.onClick = _ =>
         {
             SystemSettingNewView.Instance.OpenView(SubView.HookHelper, Function.Arena);
             ArenaView.Instance.CloseView();
@@ -120,7 +120,7 @@ public sealed partial class ArenaMainView : BaseView<ArenaMainView>
     public override void HandleAfterOpenView()
     {
         if (GuideModel.Instance.IsInButtonGuide) Mode.ResetOldInfo();
-        btn_helper.Owner.Active = Assistant.FuncIsOpen() && !Assistant.IsScreenFunc(AssistantEntry);
+        btn_hookHelper.Owner.Active = Assistant.FuncIsOpen() && !Assistant.IsScreenFunc(AssistantEntry);
         var me = MeVo.instance;
         myName.SetLiteral(me.Name ?? "");
         myHead.SetHeadIcon(me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);

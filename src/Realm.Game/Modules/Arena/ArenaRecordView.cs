@@ -3,6 +3,9 @@ namespace Realm.Game.Modules.Arena;
 /// <summary>Whom the player has challenged lately, who has challenged them, and how it went.</summary>
 public sealed class ArenaRecordView : BaseView<ArenaRecordView>
 {
+    /// <summary>So many below the first; older duels are not shown.</summary>
+    const int MaxSize = 15;
+
     public override bool IsLazyUI => true;
 
     [Child("background")]             Button background;
@@ -25,7 +28,7 @@ public sealed class ArenaRecordView : BaseView<ArenaRecordView>
     {
         if (code != ArenaMode.UPDATE_ARENA_RECORD) return;
         panel.ResetPosition();
-        grid.Fill<RecordItem, ArenaMode.Record>(ArenaMode.Instance.record);
+        grid.Fill<RecordItem, ArenaMode.Record>([.. ArenaMode.Instance.record.Take(1 + MaxSize)]);
     }
 
     sealed class RecordItem : UIEntry<ArenaMode.Record>

@@ -20,6 +20,19 @@ public sealed class LordsTests : CaseTest
         Assert.False(ChallengeTheLordsView.Instance.IsOpened);
     }
 
+    /// <summary>Until the server has answered the court looks as if all were over.</summary>
+    [Fact]
+    public void The_court_opens_at_the_wanted_page_before_it_knows_how_things_stand()
+    {
+        Show(nameof(ChallengeTheLordsView));
+        ChallengeTheLordsView.Instance.CloseView();
+        Lord.Clear();
+        ChallengeTheLordsView.Instance.OpenView(ChallengeTheLordsView.SubType.GuildRank);
+        Assert.Equal(ChallengeTheLordsView.FuncType.GuildScore, ChallengeTheLordsView.Instance.m_curTag);
+        Hear(Reply_127.write_127_1(0, 1, 16301, 0, 0, 5, 0, 0, [], [], [], []));
+        Assert.Equal(ChallengeTheLordsView.FuncType.RankAward, ChallengeTheLordsView.Instance.m_curTag);
+    }
+
     [Fact]
     public void The_court_goes_on_when_all_other_windows_close()
     {
@@ -63,9 +76,9 @@ public sealed class LordsTests : CaseTest
         LootModel.Instance.ChallengeResult(0);
         Seconds(125);
         Assert.Equal((1, 0), (Sent.Count(request => request == won), Sent.Count(request => request == lost)));
-        Show(nameof(LootBattleView));
+        var panel = Show(nameof(LootBattleView));
         Seconds(125);
-        Assert.Equal(1, Sent.Count(request => request == lost));
+        Assert.Equal((1, "00:01"), (Sent.Count(request => request == lost), panel.Text("time/dik/time")));
     }
 
     [Fact]

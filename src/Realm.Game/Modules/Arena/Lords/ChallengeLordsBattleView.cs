@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Arena.Lords;
 public sealed class ChallengeLordsBattleView : FoldingBattleView<ChallengeLordsBattleView>
 {
     const float DamagePerPoint = 100;
-    const int RateOfInspiration = 10, FirstPrice = 50, NextPrice = 100;
+    const int RateOfInspiration = 10, FirstPrice = 50, NextPrice = 100, UsualMost = 5;
 
     [Child("container/container/score")]                     UILabel m_score;
     [Child("container/container/inspire_btn")]               Button m_inpireBtn;
@@ -107,12 +107,12 @@ public sealed class ChallengeLordsBattleView : FoldingBattleView<ChallengeLordsB
     public void ShowInspireInfo() => ShowInspiration(Model.inspireNum, Model.inspireMaxNum);
 
     /// <summary>For scripts.</summary>
-    public uint InspireCurNum { set => ShowInspiration(value, Model.inspireMaxNum); }
+    public uint InspireCurNum { set => ShowInspiration(value, UsualMost); }
 
     void ShowInspiration(uint count, uint most)
     {
         if (!isInited) return;
-        m_damageAdd.text = $"+{count * RateOfInspiration}%";
+        m_damageAdd.text = $"{count * RateOfInspiration}%";
         m_inspireCost.text = $"{(count == 0 ? FirstPrice : NextPrice)}";
         soldOut.Active = count == most;
     }

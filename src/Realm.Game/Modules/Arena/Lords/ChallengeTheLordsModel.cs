@@ -45,7 +45,7 @@ public sealed class ChallengeTheLordsModel : BaseMode<ChallengeTheLordsModel>
     public PChallengeLordRankRole? GetPersonRankInfo() => cacheData.personalInfo.Find(static line => line.roleName == MeVo.instance.Name);
 
     public PChallengeLordRankGuild? GetGuildRankInfo() =>
-        cacheData.guildInfo.Find(static line => MeVo.instance.guildId != 0 && GuildMode.GetGuildNameIcon(line.guildName).name == MeVo.instance.guildName);
+        cacheData.guildInfo.Find(static line => GuildMode.GetGuildNameIcon(line.guildName).name == MeVo.instance.guildName);
 
     /// <summary>The activity whose hours are shown as the next ones.</summary>
     public uint GetCurActId()
@@ -64,7 +64,7 @@ public sealed class ChallengeTheLordsModel : BaseMode<ChallengeTheLordsModel>
 
     /// <summary>When and at what hour the next lord comes.</summary>
     internal string NextOpening => BaseDataMgr.instance.GetDataById<SysCrontabActivity>(GetCurActId()) is { } row
-        ? $"{VoUtils.GetActivityOpenWeek(row)} {row.start_hour}:{row.start_min:00}" : "";
+        ? $"{VoUtils.GetActivityOpenWeek(row)}  {row.start_hour}:{row.start_min:00}" : "";
 
     // ---- changes
 

@@ -120,6 +120,7 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
         isFirst = true;
         ShowInspireInfo();
         UpdateRankInfo(Model.cacheData);
+        isFirst = !IsTold;
         Control.GetRankInfo(1);
         ChallengeTheLordsLogView.Instance.OpenView();
         talk.Open<SigleChatSmallView>(static chat => chat.OpenView(ChatType.Guild));
@@ -129,10 +130,13 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
         ShowPage();
     }
 
+    /// <summary>The server has said how things stand.</summary>
+    static bool IsTold => Model.cacheData.bossId != 0;
+
     /// <summary>When all is over, nobody asks for the scores any more.</summary>
     void ShowPage()
     {
-        if (isOver && _subType is (SubType.PersonRank or SubType.GuildRank or SubType.Loot))
+        if (isOver && IsTold && _subType is (SubType.PersonRank or SubType.GuildRank or SubType.Loot))
         {
             Show(FuncType.RankAward);
             return;
@@ -257,17 +261,15 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
 
     void SetEnterTimeValue()
     {
-        int left = Left(m_bossTime);
-        challengeRests.Active = left > 0;
-        btn_challenge.isEnabled = left == 0;
-        lab_enterTime.text = TimeUtil.GetTimeMmss(left);
+        challengeRests.Active = m_bossTime >= Now;
+        btn_challenge.isEnabled = !challengeRests.Active;
+        lab_enterTime.text = TimeUtil.GetTimeMmss(Left(m_bossTime));
     }
 
     void SetLootTimeValue()
     {
-        int left = Left(m_lootTime);
-        btn_loot.isEnabled = left == 0;
-        btn_loot.text = left > 0 ? Word("ChallengeTheLordsView.PlunderRests", TimeUtil.GetTimeMmss(left)) : m_lootTime == 0 ? Word("ChallengeTheLordsView_500") : Word("ChallengeTheLordsView_800");
+        btn_loot.isEnabled = m_lootTime < Now;
+        btn_loot.text = !btn_loot.isEnabled ? Word("ChallengeTheLordsView.PlunderRests", TimeUtil.GetTimeMmss(Left(m_lootTime))) : m_lootTime == 0 ? Word("ChallengeTheLordsView_500") : Word("ChallengeTheLordsView_800");
     }
 
     public void InitBoss(uint bossId)

@@ -6,7 +6,8 @@ public sealed class LootBattleView : BattleNodeView<LootBattleView>
     const int Seconds = 120, SecondsToLeave = 10, Idle = -1;
     const float BarTime = 0.5f;
 
-    public override ViewLayer layerType => ViewLayer.NoneLayer;
+    public override ViewLayer layerType => ViewLayer.MiddleLayer;
+    public override bool IgnoresKeys => true;
 
     [Child("time/dik/time")]     UILabel m_endTime;
     [Child("reward")]            SceneObject m_rewardPanel;
@@ -61,8 +62,8 @@ public sealed class LootBattleView : BattleNodeView<LootBattleView>
         if (!timer.IsDue()) return;
         if (time > 0 && !Model.HasResult)
         {
-            m_endTime.text = TimeUtil.GetTimeMmss(--time);
-            if (time == 0) LootControl.Instance.SendLootInfo(0);
+            m_endTime.text = TimeUtil.GetTimeMmss(time);
+            if (--time == 0) LootControl.Instance.SendLootInfo(0);
         }
         if (exitTime <= 0) return;
         m_exitTime.text = $"{--exitTime}{Word("LootBattleView_100")}";

@@ -44,7 +44,7 @@ public sealed class LootItem : UIEntry<PChallengeLordSnatch>
     void SetLeftTimeValue()
     {
         int left = data.protectedCd <= Forever ? 0 : (int)data.protectedCd - ServerTime.Instance.Timestamp;
-        bool isFree = data.protectedCd != Forever && left <= 0;
+        bool isFree = data.protectedCd == Free || left < 0;
         btn_loot.isEnabled = isFree;
         btn_loot.text = data.protectedCd == Free ? Word("LootView_500") : data.protectedCd == Forever ? Word("LootView_600")
             : isFree ? Word("LootView_700") : Word("LootView.Safe", TimeUtil.GetTimeMmss(left));

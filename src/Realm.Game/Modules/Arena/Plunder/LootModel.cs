@@ -23,9 +23,8 @@ public sealed class LootModel : BaseMode<LootModel>
     public PlayerVo vsPlayerAttr { get; private set; } = new();
     /// <summary>A duel has been granted.</summary>
     public bool isOpen { get; private set; }
-    /// <summary>The duel has no result yet.</summary>
-    bool isUndecided;
-    internal bool HasResult => !isUndecided;
+    /// <summary>The last duel that was granted is decided.</summary>
+    internal bool HasResult { get; private set; }
 
     // ---- questions
 
@@ -56,15 +55,15 @@ public sealed class LootModel : BaseMode<LootModel>
     /// <summary>Whether this is the duel's first result. Both may fall by one blow, and the time may end as one falls.</summary>
     internal bool Report(byte isWin)
     {
-        if (!isUndecided) return false;
-        (isUndecided, m_lootResult) = (false, isWin);
+        if (HasResult) return false;
+        (HasResult, m_lootResult) = (true, isWin);
         return true;
     }
 
     public void UpdateChallengerInfo(PRobot robot)
     {
         UpdateVserAttr(robot);
-        isOpen = isUndecided = true;
+        (isOpen, HasResult) = (true, false);
     }
 
     public void UpdateVserAttr(PRobot robot)
