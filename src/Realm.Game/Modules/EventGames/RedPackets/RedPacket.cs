@@ -36,7 +36,8 @@ public sealed class RedPacket : UIEntry<PRedPacketSimple>
 
     void SetSprite(byte state)
     {
-        btnSprite.Owner.Active = state is ToHandOut or ToSnatch or ToView;
+        // With any other state it stays as it was, and its button does nothing.
+        if (state is not (ToHandOut or ToSnatch or ToView)) return;
         bg.spriteName = state == ToView ? "img_hongbao_2" : "img_hongbao_1";
         btnSprite.spriteName = state switch { ToHandOut => "btn_fa", ToSnatch => "btn_qiang", _ => "btn_chakan" };
         caption.text = Word(state switch { ToHandOut => "RedPacket.HandOut", ToSnatch => "RedPacket.Take", _ => "RedPacket.View" });

@@ -56,7 +56,7 @@ public sealed class FamilyWarView : BaseView<FamilyWarView>
         (btn_AreaInfo.onClick, btn_RankInfo.onClick, btn_ApplyInfo.onClick, btn_AwardInfo.onClick) =
             (OnAreaInfoBtnClick, OnRankInfoBtnClick, OnApplyInfoBtnClick, OnAwardInfoBtnClick);
         btn_Apply.onClick = OnApplyBtnClick;
-        btn_help.onClick = _ => RulesView.instance.ShowWindow(panelID);
+        btn_help.onClick = _ => Rules_1_View.Instance.OpenView(panelID);
         btn_closeView.onClick = _ => HideSubView();
         go_subView.ClosesOnEscape(HideSubView);
         go_child.Add<FamilyWarGuildInfoView>();
