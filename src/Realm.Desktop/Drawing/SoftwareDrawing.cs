@@ -9,7 +9,8 @@ static partial class SoftwareDrawing
 
     /// <summary>
     /// The software driver asks for large pieces of memory at every draw call and gives them back at once. Linux then takes the
-    /// pages away and clears new ones each time, which costs more than the drawing; so the process keeps what it had.
+    /// pages away and clears new ones each time, which costs more than the drawing; so the process keeps what it had. Textures and unpacked
+    /// pictures are larger than that: each thread would keep the room of its largest one for ever.
     /// </summary>
     public static void KeepMemory()
     {
@@ -18,7 +19,7 @@ static partial class SoftwareDrawing
         {
             SetOption(TrimThreshold, 1 << 30);
             SetOption(TopPad, 64 << 20);
-            SetOption(MapThreshold, 32 << 20);
+            SetOption(MapThreshold, 4 << 20);
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { /* another C library, which has no such option */ }
     }
