@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using Microsoft.Win32.SafeHandles;
 
@@ -14,17 +15,16 @@ public sealed class Package
 
     internal readonly record struct Entry(string Name, AssetKind Kind, bool Packed, int Offset, int Stored, int Length, ulong Checksum);
 
-    readonly byte[] bytes;
     readonly Entry[] entries;
+    readonly Func<Stream> content;
     /// <summary>None for one that never was a file.</summary>
     readonly string? path;
 
-    Package(string address, byte[] bytes, Entry[] entries, string? path)
+    Package(string address, Func<Stream> content, string? path)
     {
-        Address = address;
-        this.bytes = bytes;
-        this.entries = entries;
-        this.path = path;
+        (Address, this.content, this.path) = (address, content, path);
+        try { entries = ReadDirectory(); }
+        catch (Exception error) when (Explain(error) is { } reason) { throw reason; }
         AssetNames = Array.ConvertAll(entries, entry => entry.Name);
     }
 
@@ -38,43 +38,49 @@ public sealed class Package
     public IReadOnlyList<string> AssetNames { get; }
 
     /// <exception cref="PackageException">The file is missing or damaged.</exception>
-    public static Package Open(string path, string? address = null)
-    {
-        address ??= path;
-        try { return Read(File.ReadAllBytes(path), address, path); }
-        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
-        {
-            throw new PackageException($"Package {address} is missing: no file {path}", error);
-        }
-        catch (Exception error) when (error is UnauthorizedAccessException or IOException and not PackageException)
-        {
-            throw new PackageException($"Package {address} cannot be read: {error.Message}", error);
-        }
-    }
+    public static Package Open(string path, string? address = null) =>
+        new(address ?? path, () => new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0), path);
 
     /// <exception cref="PackageException">The bytes are no sound package.</exception>
-    public static Package Read(byte[] bytes, string address) => Read(bytes, address, null);
+    public static Package Read(byte[] bytes, string address) => new(address, () => new MemoryStream(bytes), null);
 
-    static Package Read(byte[] bytes, string address, string? path)
+    PackageException? Explain(Exception error) => error switch
     {
-        try
+        PackageException => null,
+        InvalidDataException => new($"Package {Address} is damaged: {error.Message}", error),
+        FileNotFoundException or DirectoryNotFoundException => new($"Package {Address} is missing: no file {path}", error),
+        UnauthorizedAccessException or IOException => new($"Package {Address} cannot be read: {error.Message}", error),
+        _ => null,
+    };
+
+    Entry[] ReadDirectory()
+    {
+        const int Head = 20;
+        using var file = content();
+        if (file.Length < Head + 4) throw new InvalidDataException("it is no package of this version");
+        var from = new DataReader(ReadPart(file, 0, new byte[Head]));
+        if (from.ULong() != Mark) throw new InvalidDataException("it is no package of this version");
+        ulong checksum = from.ULong();
+        int length = from.Int();
+        if (length < 0 || length > file.Length - Head) throw new InvalidDataException("it ends too early");
+        var directory = ReadPart(file, Head, new byte[length]);
+        if (Checksum(directory) != checksum) throw new InvalidDataException("its directory is damaged");
+        from = new(directory);
+        var entries = new Entry[from.Count(30)];
+        for (int i = 0; i < entries.Length; i++)
         {
-            var from = new DataReader(bytes);
-            if (from.Left < 24 || from.ULong() != Mark) throw new InvalidDataException("it is no package of this version");
-            ulong checksum = from.ULong();
-            int length = from.Int();
-            if (length < 0 || length > from.Left) throw new InvalidDataException("it ends too early");
-            if (Checksum(bytes.AsSpan(20, length)) != checksum) throw new InvalidDataException("its directory is damaged");
-            var entries = new Entry[from.Count(30)];
-            for (int i = 0; i < entries.Length; i++)
-            {
-                var entry = entries[i] = new(from.Text(), (AssetKind)from.Byte(), from.Bool(), from.Int(), from.Int(), from.Int(), from.ULong());
-                if (entry.Offset < 0 || entry.Stored < 0 || entry.Length < 0 || (long)entry.Offset + entry.Stored > bytes.Length)
-                    throw new InvalidDataException($"{entry.Name} ends too early");
-            }
-            return new(address, bytes, entries, path);
+            var entry = entries[i] = new(from.Text(), (AssetKind)from.Byte(), from.Bool(), from.Int(), from.Int(), from.Int(), from.ULong());
+            if (entry.Offset < 0 || entry.Stored < 0 || entry.Length < 0 || (long)entry.Offset + entry.Stored > file.Length)
+                throw new InvalidDataException($"{entry.Name} ends too early");
         }
-        catch (InvalidDataException error) { throw new PackageException($"Package {address} is damaged: {error.Message}", error); }
+        return entries;
+    }
+
+    static Span<byte> ReadPart(Stream file, int start, Span<byte> to)
+    {
+        file.Position = start;
+        file.ReadExactly(to);
+        return to;
     }
 
     /// <summary>
@@ -101,22 +107,25 @@ public sealed class Package
     }
 
     /// <exception cref="PackageException">The asset is missing or damaged.</exception>
-    public object Load(string name) => Find(name, entry => AssetCodec.Read(entry.Kind, entry.Name, Unpack(entry), new Parts(this, entry)));
+    public object Load(string name) => Find(name, (entry, bytes) => AssetCodec.Read(entry.Kind, entry.Name, bytes, new Parts(this, entry)));
 
-    T Find<T>(string name, Func<Entry, T> read)
+    T Find<T>(string name, Func<Entry, ReadOnlySpan<byte>, T> read)
     {
         int index = Array.FindIndex(entries, entry => entry.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (index < 0) throw new PackageException($"Package {Address} holds no {name}");
         var entry = entries[index];
-        try { return read(entry); }
+        byte[]? room = null;
+        try { return read(entry, Unpack(entry, out room)); }
         catch (Exception error) when (error is InvalidDataException or ArgumentException or OutOfMemoryException)
         {
             Damaged?.Invoke();
             throw new PackageException($"{entry.Name} in package {Address} is damaged: {error.Message}", error);
         }
+        catch (Exception error) when (Explain(error) is { } reason) { throw reason; }
+        finally { GiveBack(room); }
     }
 
-    /// <summary>A file is opened anew, since an asset must not keep a whole package in memory.</summary>
+    /// <summary>An update may have taken the place of the file: it is opened anew.</summary>
     sealed class Parts(Package package, Entry entry) : IAssetParts
     {
         readonly Func<Package> open = package.path is { } path ? ReadingAgain(path, package.Address) : () => package;
@@ -129,8 +138,7 @@ public sealed class Package
         {
             try
             {
-                var package = open();
-                return package.Find(entry.Name, found => package.Unpack(found).Slice(start, length).ToArray());
+                return open().Find(entry.Name, (_, bytes) => bytes.Slice(start, length).ToArray());
             }
             catch (PackageException error)
             {
@@ -160,31 +168,40 @@ public sealed class Package
         }
     }
 
-    /// <summary>Its bytes, until another one is unpacked on this thread.</summary>
-    ReadOnlySpan<byte> Unpack(Entry entry)
+    /// <param name="room">Holds it until it is given back: whoever reads an asset copies what he keeps.</param>
+    ReadOnlySpan<byte> Unpack(Entry entry, out byte[] room)
     {
-        var stored = bytes.AsSpan(entry.Offset, entry.Stored);
-        if (Checksum(stored) != entry.Checksum) throw new InvalidDataException("its bytes are damaged");
-        if (!entry.Packed) return stored;
+        int length = entry.Packed ? entry.Length : entry.Stored;
         // A directory that promises more than deflate can give is wrong, and must not make us reserve gigabytes.
-        if (entry.Length > entry.Stored * 1040L + 64) throw new InvalidDataException("it claims an impossible size");
-        var unpacked = Room(entry.Length);
-        using var stream = new DeflateStream(new MemoryStream(bytes, entry.Offset, entry.Stored), CompressionMode.Decompress);
-        if (stream.ReadAtLeast(unpacked, unpacked.Length, false) != unpacked.Length) throw new InvalidDataException("it ends too early");
+        if (length > entry.Stored * 1040L + 64 || length < entry.Stored) throw new InvalidDataException("it claims an impossible size");
+        var unpacked = (room = Room(length)).AsSpan(0, length);
+        using var file = content();
+        if (Checksum(ReadPart(file, entry.Offset, unpacked[..entry.Stored])) != entry.Checksum) throw new InvalidDataException("its bytes are damaged");
+        if (!entry.Packed) return unpacked;
+        // Read once more, from the system's own memory, it needs no room beside what it becomes.
+        file.Position = entry.Offset;
+        using var stream = new DeflateStream(file, CompressionMode.Decompress);
+        if (stream.ReadAtLeast(unpacked, length, false) != length) throw new InvalidDataException("it ends too early");
         return unpacked;
     }
 
     /// <summary>The collector takes arrays from the first size on only seldom. Of the second, what is never written to takes no memory.</summary>
     const int Large = 85_000, Usual = 2 << 20;
 
-    [ThreadStatic] static WeakReference<byte[]>? lastRoom;
+    static readonly ConcurrentStack<WeakReference<byte[]>> rooms = [];
 
-    /// <summary>Room to unpack into, until the next asset on this thread: whoever reads one copies what he keeps.</summary>
-    static Span<byte> Room(int length)
+    /// <summary>Large ones are used again, by any thread, until the collector takes them.</summary>
+    static byte[] Room(int length)
     {
-        if (length < Large) return new byte[length];
-        if (lastRoom?.TryGetTarget(out var room) != true || room!.Length < length) lastRoom = new(room = GC.AllocateUninitializedArray<byte>(Math.Max(length, Usual)));
-        return room.AsSpan(0, length);
+        if (length < Large) return GC.AllocateUninitializedArray<byte>(length);
+        while (rooms.TryPop(out var known))
+            if (known.TryGetTarget(out var room) && room.Length >= length) return room;
+        return GC.AllocateUninitializedArray<byte>(Math.Max(length, Usual));
+    }
+
+    static void GiveBack(byte[]? room)
+    {
+        if (room is { Length: >= Large }) rooms.Push(new(room));
     }
 
     /// <summary>Finds damage, not forgery; eight bytes a step.</summary>
