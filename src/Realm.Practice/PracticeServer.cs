@@ -45,7 +45,8 @@ public sealed class PracticeServer : IDisposable
         try
         {
             if (webPort != null)
-                web = new WebHost(AnswerPage, webPort.Value);
+                web = new WebHost(Answer, webPort.Value,
+                    failure => Post(new(() => world.Log?.Invoke($"The pages cannot be served: {failure.Message}"))));
         }
         catch
         {
@@ -103,7 +104,8 @@ public sealed class PracticeServer : IDisposable
         work.Dispose();
     }
 
-    async Task<PageAnswer> AnswerPage(PageRequest request)
+    /// <summary>A page for somebody in this program, who needs no line to it.</summary>
+    public async Task<PageAnswer> Answer(PageRequest request)
     {
         var page = PageAnswer.Failure;
         await InTurn("A page", () => world.Step($"The page {request.Path}", () => page = world.Site.Answer(request)));

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Realm.Commands;
 using Realm.Engine.Diagnostics;
+using Realm.Engine.Resources;
 using Realm.Game.Common.Consts;
 using Realm.Game.Net;
 using Realm.Game.Resources.Update;
@@ -48,6 +49,8 @@ sealed class PracticeHome : IHome
         (AppNet.ip, AppNet.port) = game;
         GameConst.AUTH_HTTP_BASE = GameConst.STATIS_HTTP_BASE = GameConst.PUSH_BASE_URL = web;
         ClientUpdate2.ServiceAddress = ClientUpdate2.FileServer = web;
+        // Without a line the web server sleeps until another program wants something.
+        if (host?.Server is { } own) WebRequest.Neighbour = call => MemoryHome.Page(own, call);
         return this;
     }
 
@@ -110,6 +113,7 @@ sealed class PracticeHome : IHome
 
     public void Dispose()
     {
+        WebRequest.Neighbour = null;
         leaving.Cancel();
         heir.Wait();
         host?.Dispose();

@@ -16,6 +16,12 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Answers a request within the call, or leaves it to the network. For tests.</summary>
     public static Func<WebCall, WebReply?>? Stand { get; set; }
 
+    /// <summary>
+    /// Answers for a service that runs in this program, and leaves everything else to the network. Downloads take the line in any case: they come
+    /// piece by piece.
+    /// </summary>
+    public static Func<WebCall, Task<WebReply>?>? Neighbour { get; set; }
+
     /// <summary>What an answer may bring, unless the caller knows better: a service that never ends it must not take all memory, or the disk.</summary>
     public const long MostInMemory = 64 << 20, MostInFile = 4L << 30;
 
@@ -128,7 +134,7 @@ public sealed class WebRequest : IWait, IDisposable
             try { answer = Work(Task.FromResult(Message(reply))).GetAwaiter().GetResult(); }
             catch (Exception error) { answer = Failure(error); }
         }
-        else Run(() => FileOf(call.Address) is { } file && call.Method == Fetching ? ReadFile(file) : Work(Ask(call)));
+        else Run(() => FileOf(call.Address) is { } file && call.Method == Fetching ? ReadFile(file) : Work(path == null && Neighbour?.Invoke(call) is { } near ? Hear(near) : Ask(call)));
         return this;
 
         async Task<Answer> Work(Task<HttpResponseMessage> coming)
@@ -157,6 +163,13 @@ public sealed class WebRequest : IWait, IDisposable
         foreach (var (name, value) in call.Headers)
             if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
         return (upload != null ? poster : getter).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+    }
+
+    async Task<HttpResponseMessage> Hear(Task<WebReply> coming)
+    {
+        var reply = await coming.ConfigureAwait(false);
+        await Task.Delay(TimeSpan.FromSeconds(reply.Seconds), cancel.Token).ConfigureAwait(false);
+        return Message(reply);
     }
 
     static HttpResponseMessage Message(WebReply reply)

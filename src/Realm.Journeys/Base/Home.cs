@@ -54,18 +54,37 @@ public sealed class MemoryHome : IHome
     }
 
     /// <summary>What the world's site answers; files are not its business.</summary>
-    public static WebReply? Page(PracticeWorld world, WebCall call)
+    public static WebReply? Page(PracticeWorld world, WebCall call) => Read(call) is { } request ? Reply(call, world.Site.Answer(request)) : null;
+
+    /// <summary>The same for a world that lives on a thread of its own; nothing for another address.</summary>
+    public static Task<WebReply>? Page(PracticeServer server, WebCall call)
+    {
+        return call.Address.StartsWith($"http://127.0.0.1:{server.WebPort}/", StringComparison.Ordinal) && Read(call) is { } request ? Ask(request) : null;
+
+        async Task<WebReply> Ask(PageRequest page) => Reply(call, await server.Answer(page).ConfigureAwait(false));
+    }
+
+    /// <summary>A request as the site gets it over the line; nothing for a file.</summary>
+    static PageRequest? Read(WebCall call)
     {
         if (!Uri.TryCreate(call.Address, UriKind.Absolute, out var uri) || uri.IsFile) return null;
         var query = HttpUtility.ParseQueryString(uri.Query);
-        var answer = world.Site.Answer(new PageRequest(Uri.UnescapeDataString(uri.AbsolutePath),
+        return new PageRequest(Uri.UnescapeDataString(uri.AbsolutePath),
             query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(call.Form ?? []))
         {
             Method = call.Method,
             Headers = new Dictionary<string, string>(call.Headers, StringComparer.OrdinalIgnoreCase),
             Body = call.Body,
-        });
-        var reply = new WebReply(answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File)) { Headers = answer.Headers };
+        };
+    }
+
+    /// <summary>An answer as it comes over the line, also over a bad one.</summary>
+    static WebReply Reply(WebCall call, PageAnswer answer)
+    {
+        var reply = new WebReply(answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File)) 
+        {
+            Headers = new Dictionary<string, string>(answer.Headers) { ["Content-Type"] = answer.Type },
+        };
         if (answer.Status == 200 && call.Headers.TryGetValue("Range", out string? range)) reply = Part(reply, int.Parse(range["bytes=".Length..^1]));
         if (answer.BytesPerSecond > 0) reply = reply with { Seconds = (double)reply.Body.Length / answer.BytesPerSecond };
         return answer.CutAfter is { } cut ? Cut(reply, cut) : reply;

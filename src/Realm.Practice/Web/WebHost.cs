@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -8,48 +9,100 @@ using Microsoft.Extensions.Primitives;
 
 namespace Realm.Practice.Web;
 
-/// <summary>Serves pages by Kestrel, on the loopback address only. Files go straight from the disk, whole or in ranges.</summary>
+/// <summary>
+/// Serves pages by Kestrel, on the loopback address only. Files go straight from the disk, whole or in ranges. Somebody who plays alone needs
+/// none of it: the port is open from the start, yet Kestrel comes only when the first one knocks, and finds him waiting.
+/// </summary>
 sealed class WebHost : IDisposable
 {
-    const int LongestBody = 16 * 1024 * 1024;
+    const int LongestBody = 16 * 1024 * 1024, MostWaiting = 512;
 
-    readonly WebApplication app;
+    readonly Socket door = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    readonly Thread porter;
+    readonly Lock opening = new();
     readonly Func<PageRequest, Task<PageAnswer>> answer;
+    readonly Action<Exception> failed;
+    WebApplication? app;
+    bool closed;
 
-    /// <exception cref="IOException">The port is taken.</exception>
-    public WebHost(Func<PageRequest, Task<PageAnswer>> answer, int port)
+    /// <param name="failed">Hears why nobody can be served, on any thread.</param>
+    /// <exception cref="SocketException">The port is taken.</exception>
+    public WebHost(Func<PageRequest, Task<PageAnswer>> answer, int port, Action<Exception> failed)
     {
-        this.answer = answer;
-        // An empty builder reads no settings from files or the environment, so nothing can make it listen elsewhere.
-        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
-        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.Listen(IPAddress.Loopback, port);
-            kestrel.Limits.MaxRequestBodySize = LongestBody;
-            if (FileHandles.Most != int.MaxValue) kestrel.Limits.MaxConcurrentConnections = FileHandles.Most / 4;
-        });
-        app = builder.Build();
-        app.Run(Serve);
+        (this.answer, this.failed) = (answer, failed);
         try
         {
-            WaitFor(() => app.StartAsync());
+            door.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            door.Listen(MostWaiting);
         }
         catch
         {
-            ((IDisposable)app).Dispose();
+            door.Dispose();
             throw;
         }
-        Port = new Uri(app.Urls.Single()).Port;
+        Port = ((IPEndPoint)door.LocalEndPoint!).Port;
+        porter = new Thread(WaitForTheFirst) { Name = "practice pages", IsBackground = true };
+        porter.Start();
     }
 
     public int Port { get; }
 
     public void Dispose()
     {
-        // Nobody waits for a download to end.
-        WaitFor(() => app.StopAsync(new CancellationToken(canceled: true)));
-        ((IDisposable)app).Dispose();
+        lock (opening)
+        {
+            closed = true;
+            if (app != null)
+            {
+                // Nobody waits for a download to end.
+                WaitFor(() => app.StopAsync(new CancellationToken(canceled: true)));
+                ((IDisposable)app).Dispose();
+            }
+        }
+        // This also ends the waiting.
+        door.Dispose();
+        porter.Join();
+    }
+
+    void WaitForTheFirst()
+    {
+        try
+        {
+            door.Poll(Timeout.InfiniteTimeSpan, SelectMode.SelectRead);
+            lock (opening)
+                if (!closed) app = Open();
+        }
+        catch (Exception) when (closed) { /* nobody came */ }
+        catch (Exception failure)
+        {
+            door.Dispose();
+            failed(failure);
+        }
+    }
+
+    WebApplication Open()
+    {
+        // An empty builder reads no settings from files or the environment, so nothing can make it listen elsewhere.
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.ListenHandle((ulong)door.Handle);
+            kestrel.Limits.MaxRequestBodySize = LongestBody;
+            if (FileHandles.Most != int.MaxValue) kestrel.Limits.MaxConcurrentConnections = FileHandles.Most / 4;
+        });
+        var made = builder.Build();
+        made.Run(Serve);
+        try
+        {
+            WaitFor(() => made.StartAsync());
+            return made;
+        }
+        catch
+        {
+            ((IDisposable)made).Dispose();
+            throw;
+        }
     }
 
     // On another thread: what is awaited inside must not wait for the one that is blocked here.

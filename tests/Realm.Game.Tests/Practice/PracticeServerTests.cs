@@ -1,5 +1,7 @@
 using System.Net.Http.Headers;
 using System.Net.Sockets;
+using Realm.Engine.Resources;
+using Realm.Journeys;
 using Realm.Practice;
 using Realm.Practice.Web;
 
@@ -111,5 +113,59 @@ public sealed class PracticeServerTests : IDisposable
         Assert.Equal(404, (int)(await http.GetAsync($"/files/..%2F{Path.GetFileName(folder)}.secret")).StatusCode);
         Assert.Equal(500, (int)(await http.GetAsync("/bad")).StatusCode);
         File.Delete(folder + ".secret");
+    }
+
+    [Fact]
+    public async Task Pages_wait_for_whoever_knocks_first_and_bear_that_he_says_nothing()
+    {
+        server.Dispose();
+        new PracticeServer(world).Dispose();        // nobody came
+        server = new PracticeServer(world);
+        world.Site.Page("/here", _ => PageAnswer.Text("here"));
+        new TcpClient("127.0.0.1", server.WebPort).Dispose();
+        using var silent = new TcpClient("127.0.0.1", server.WebPort);
+        using var http = new HttpClient();
+        Assert.Equal(["here", "here"], await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => http.GetStringAsync($"http://127.0.0.1:{server.WebPort}/here"))));
+    }
+
+    [Fact]
+    public void A_game_hears_the_same_from_its_own_world_with_and_without_a_line()
+    {
+        server.Dispose();
+        server = new PracticeServer(world);
+        File.WriteAllText(Path.Combine(folder, "a b.bin"), "0123456789");
+        world.Site.Branch("/files", request => PageAnswer.FromFolder(folder, request.Path["/files/".Length..]));
+        world.Site.Page("/who", request => PageAnswer.Text($"{request.Method} {request["name"]} {request["id"]} {request.Headers.GetValueOrDefault("X-Sign")} {request.Body.Length}"));
+        world.Site.Page("/bad", _ => throw new InvalidOperationException("oh"));
+        world.Site.Page("/cut", _ => PageAnswer.Bytes(new byte[50_000]) with { CutAfter = 0.5 });
+        string site = $"http://127.0.0.1:{server.WebPort}";
+        var others = WebRequest.Stand;
+        WebRequest.Stand = null;
+        try
+        {
+            string[] overTheLine = [.. Hear()];
+            WebRequest.Neighbour = call => MemoryHome.Page(server, call);
+            Assert.Equal(overTheLine, Hear());
+            Assert.Contains("POST Ä & b+ 7  20", overTheLine[3]);
+        }
+        finally { (WebRequest.Stand, WebRequest.Neighbour) = (others, null); }
+
+        IEnumerable<string> Hear()
+        {
+            foreach (var request in (WebRequest[])
+            [
+                WebRequest.Get($"{site}/files/a%20b.bin"), WebRequest.Get($"{site}/files/a%20b.bin", from: 4), WebRequest.Get($"{site}/files/a%20b.bin", from: 10),
+                WebRequest.Post($"{site}/who?id=7", [KeyValuePair.Create("name", "Ä & b+")]),
+                WebRequest.Send(new("PUT", $"{site}/who?name=%C3%84") { Body = [1, 2], Headers = new Dictionary<string, string> { ["X-Sign"] = "s" } }),
+                WebRequest.Get($"{site}/bad"), WebRequest.Get($"{site}/nowhere"),
+            ])
+            {
+                Assert.True(SpinWait.SpinUntil(() => request.Done, 10_000));
+                yield return $"{request.Status} {request.Header("Content-Type")} {request.Header("Content-Range")} {request.Text} {request.Error == null}";
+            }
+            var cut = WebRequest.Get($"{site}/cut");
+            Assert.True(SpinWait.SpinUntil(() => cut.Done, 10_000));
+            Assert.NotNull(cut.Error);
+        }
     }
 }
