@@ -53,6 +53,7 @@ public sealed class LabelTests
     {
         Assert.Equal(Label("Attack: 120").width, Label("Attack：120").width);
         Assert.Equal(Label("(7)").width, Label("（７）").width);
+        Assert.Equal(Label("[Dawnmere").width, Label("【Dawnmere").width);
     }
 
     [Fact]

@@ -126,15 +126,15 @@ sealed class TextLayout
                 i += Math.Max(1, length);
                 if (code is < ' ' or > '~' && HasNoWidth(code, font)) continue;
                 // The wide form of a plain sign. A wide separator has its blank within.
-                bool wide = code is > 0xFF00 and < 0xFF5F && !font.Has(code);
-                int shown = wide ? code - 0xFEE0 : code;
+                bool wide = code is (> 0xFF00 and < 0xFF5F) or '【' or '】' && !font.Has(code);
+                int shown = !wide ? code : code switch { '【' => '[', '】' => ']', _ => code - 0xFEE0 };
                 glyph = font.Glyph(shown);
                 width = font.Advance(glyph) + (wide && shown is ':' or ',' or ';' or '!' or '?' ? font.Advance(font.Glyph(' ')) : 0);
                 width = width * style.Size + style.SpacingX;
                 if (previous != 0) pen += font.Kerning(previous, glyph) * style.Size;
                 previous = glyph;
                 space = code == ' ';
-                canBreakAfter = space || code is '-' or '/' or '、' or '，' or '。' or >= 0x2E80 and < 0xFFF0;
+                canBreakAfter = space || code is '-' or '/' or '、' or '，' or '。' or >= 0x2E80 and < 0xFFF0 and not '【';
             }
 
             if (style.MaxWidth > 0 && !space && pen + width - style.SpacingX > style.MaxWidth + 0.01f && GlyphCount > lineStart)

@@ -47,7 +47,8 @@ public partial class RoleDisplay
     protected void ShowName()
     {
         if (!GoName.Alive()) return;
-        GoName.Find("obj/label")?.Get<UILabel>()?.SetLiteral(WorldServerModel.Instance.GetRoleServerName(this) + vo?.Name);
+        string realm = WorldServerModel.Instance.GetRoleServerName(this);
+        GoName.Find("obj/label")?.Get<UILabel>()?.SetLiteral(realm == "" ? vo?.Name ?? "" : $"{realm} {vo?.Name}");
         go_collectFlag = GoName.Find("obj/collectFlag");
         go_collectFlag?.SetActive_EX(BaseRoleVo is { IsCollecting: true });
         SetTitlePos();

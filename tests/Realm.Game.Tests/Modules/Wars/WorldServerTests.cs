@@ -1,3 +1,5 @@
+using Realm.Game.Login;
+
 namespace Realm.Game.Tests.Modules.Wars;
 
 /// <summary>The floors of the realms against odd replies, and who is fair game there.</summary>
@@ -49,6 +51,18 @@ public sealed class WorldServerTests : CaseTest
         Hear(Reply_174.write_174_8(59111, 1, 5, [new() { rank = 1, roleName = "Mira", serverId = 1 }]));
         Seconds(1.5);
         Assert.Equal((false, true), (screen.Shows(Panel + "go_bossRoot"), screen.Shows(Panel + "go_rank")));
+    }
+
+    /// <summary>The text for the player's own realm ends in its comma; the last one of a line is cut off.</summary>
+    [Theory]
+    [InlineData(new[] { 1u, 7u, 2u }, "A1,{0}A2")]
+    [InlineData(new[] { 1u, 2u }, "A1,A2")]
+    [InlineData(new uint[0], "")]
+    public void The_realms_of_a_group_stand_in_one_line(uint[] ids, string line)
+    {
+        LoginMode.Instance.serverId = 300_007;
+        var group = new PCrossServer { serverList = [.. ids.Select(id => new PKeyString { key = id, val = $"A{id}" })] };
+        Assert.Equal(string.Format(line, LanguageManager.GetWord("WorldServerModel_300")), Model.GetWorldServerName(group));
     }
 
     [Fact]

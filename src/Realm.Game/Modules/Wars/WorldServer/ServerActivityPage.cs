@@ -99,7 +99,7 @@ public abstract class ServerActivityPage<T> : BaseView<T> where T : class, new()
         {
             row.Name = group.pos.ToString(CultureInfo.InvariantCulture);
             var button = row.Get<Button>()!;
-            (button.text, button.onClick) = ($"[fff5df]{Model.GetWorldServerName(group)}", OnServerItemBtnClick);
+            (button.text, button.onClick) = ($"[fff5df]{Model.NamesOf(group)}", OnServerItemBtnClick);
         }
         if (reposition) grid_server.Reposition();
     }

@@ -66,13 +66,14 @@ public sealed class WorldServerBattleView : BattleNodeView<WorldServerBattleView
     public override void HandleAfterOpenView()
     {
         go_tips.Active = false;
-        (showBossInfo, isSliding) = (!HasRanking, false);
-        (go_bossRoot.Active, go_rank.Active) = (showBossInfo, !showBossInfo);
+        (showBossInfo, isSliding) = (true, false);
+        (go_bossRoot.Active, go_rank.Active) = (true, false);
         go_pop.LocalPosition = shown;
-        if (HasRanking) ShowRankList();
         ShowList();
         ShowPK();
         ShowVigour();
+        // Told before the panel was opened anew.
+        if (HasRanking) RankingChanged();
     }
 
     public override void HandleBeforeCloseView()

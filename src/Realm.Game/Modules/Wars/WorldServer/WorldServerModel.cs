@@ -39,18 +39,24 @@ public sealed partial class WorldServerModel : BaseMode<WorldServerModel>
     public PCrossAct? GetWorldActivity(int index) => GetWorldActivityList()?.ElementAtOrDefault(index);
 
     /// <summary>The realms of a group in one line. The text for the player's own brings its comma along.</summary>
-    public string GetWorldServerName(PCrossServer data) =>
-        string.Concat((data.serverList ?? []).Select(one => IsCurServer(one.key) ? Word("WorldServerModel_300") : UILabel.Literal(one.val) + ", ")).TrimEnd(' ', ',');
+    public string GetWorldServerName(PCrossServer data)
+    {
+        string names = string.Concat((data.serverList ?? []).Select(one => IsCurServer(one.key) ? Word("WorldServerModel_300") : one.val + ","));
+        return names.EndsWith(',') ? names[..^1] : names;
+    }
+
+    /// <summary>The same for a label.</summary>
+    public string NamesOf(PCrossServer group) => UILabel.Literal(GetWorldServerName(group)).Replace(",", ", ");
 
     public bool IsCurServer(uint id) => LoginMode.Instance.serverId % ServersOfAPlatform == id;
 
-    public string GetServerName(uint id) => Tables.GetDataById<SysCrossSever>(id) is { } row ? $"[{row.name}]" : Word("WorldServerModel_500", $"{id}");
+    public string GetServerName(uint id) => Tables.GetDataById<SysCrossSever>(id) is { } row ? $"【{row.name}】" : Word("WorldServerModel_500", $"{id}");
 
     /// <summary>Where players of several realms meet, their names say where they come from.</summary>
     public string GetRoleServerName(RoleDisplay role)
     {
         var map = MapParser.Instance;
-        return role.BaseRoleVo is { } vo && (map.IsCrossBoss || map.isChallengeScore && IsActOpenDay(Lords, true)) ? GetServerName(vo.servId) + " " : "";
+        return role.BaseRoleVo is { } vo && (map.IsCrossBoss || map.isChallengeScore && IsActOpenDay(Lords, true)) ? GetServerName(vo.servId) : "";
     }
 
     // ---- what is open

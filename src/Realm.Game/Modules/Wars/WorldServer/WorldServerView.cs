@@ -65,7 +65,7 @@ public sealed class WorldServerView : BaseView<WorldServerView>
         icon.LocalPosition = spot?.pos is [var x, var y, ..] ? new(x, y, 0) : Vector3.Zero;
         icon.Find("picture")!.Get<UITextureLoader>()!.Load($"UI/Activity/texture/{spot?.pic_id}");
         var name = icon.Find("sp_name/lab_name")!.Get<UILabel>()!;
-        (name.text, name.effect) = (Ink + Model.GetWorldServerName(group), LabelEffect.None);
+        (name.text, name.effect) = (Ink + Model.NamesOf(group), LabelEffect.None);
         icon.Find("sp_time")!.Active = false;
         icon.Get<Button>()!.onClick = OnMapItemBtnClick;
         icon.Name = NameOf(group);
@@ -77,7 +77,7 @@ public sealed class WorldServerView : BaseView<WorldServerView>
         {
             row.Name = NameOf(group);
             var label = row.Find("lab_")!.Get<UILabel>()!;
-            (label.text, label.color) = (Model.GetWorldServerName(group), others);
+            (label.text, label.color) = (Model.NamesOf(group), others);
             row.Get<Button>()!.onClick = OnListMapItemBtnClick;
         }
         else row.Active = false;
