@@ -96,6 +96,6 @@ public sealed class KingWarTests : CaseTest
         foreach (char digit in $"{wish}") typeof(KeyBoardView).GetMethod("Type", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!
             .Invoke(KeyBoardView.Instance, [digit == '0' ? 11 : digit - '0']);
         Assert.StartsWith($"{chosen}/", page.Find("itemInfo/num/input")!.Get<UILabel>()!.text);
-        Assert.Equal($"{chosen * 1_000_000_000L:#,0}", page.Find("itemInfo/need/value")!.Get<UILabel>()!.text);
+        Assert.Equal($"{chosen * 1_000_000_000L}", page.Find("itemInfo/need/value")!.Get<UILabel>()!.text);
     }
 }

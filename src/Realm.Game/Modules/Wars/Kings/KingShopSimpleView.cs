@@ -115,7 +115,7 @@ public sealed class KingShopSimpleView : SimpleView
     void ShowCount()
     {
         input.text = $"{stepper.Value}/{curCanUseMaxCount}";
-        need.text = $"{(ulong)stepper.Value * (ShopItemData?.price ?? 0):#,0}";
+        need.text = $"{(ulong)stepper.Value * (ShopItemData?.price ?? 0)}";
     }
 
     // ---- buying
@@ -162,7 +162,7 @@ public sealed class KingShopItem(KingShopSimpleView shop)
         data = item;
         ic.Show(item.goodsId, item.num);
         itemName.text = GoodsConst.GetGoodsName(item.goodsId);
-        ItemCost.text = $"{item.price:#,0}";
+        ItemCost.text = $"{item.price}";
         ic.IsGray = item.count == 0;
         // What was chosen may be sold out by now, or there again; and something is always chosen.
         if (shop.ShopItemData == null || shop.ShopItemData.pos == item.pos)

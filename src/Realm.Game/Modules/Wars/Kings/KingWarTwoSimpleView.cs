@@ -207,7 +207,7 @@ public sealed class KingWarTwoSimpleView : SimpleView
             if (Mode.contention.Count > 0) Control.Send_155_8();
         }
         long left = (long)Mode.remainTime - ServerTime.Instance.Timestamp;
-        time.text = left <= 0 ? Word("KingWarTwoSimpleView_800") : TimeUtil.GetTimeHhmmss((int)left);
+        time.text = left <= 0 ? Word("KingWarTwoSimpleView_800") : TimeUtil.GetTimeDdHhmmss((int)left);
     }
 }
 

@@ -78,7 +78,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
         if (BaseDataMgr.instance.GetSysPriceVos(BestAtOnce) is { diam: [var price, ..] } best)
         {
             maxIcon.SetItemIcon(VoUtils.GetMoneyIcon((uint)best.money));
-            maxPrice.text = $"{Ink}{price}" + Word("MiningWarView_400");
+            maxPrice.text = $"{Ink}{price})" + Word("MiningWarView_400");
         }
         ShowDigs("MiningWarView_500");
         uint need = curMinerVo?.value_levelup ?? 0;
@@ -88,7 +88,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
         ShowCost();
     }
 
-    void ShowDigs(string key) => times.text = Word(key) + $"{Mode.info.digRemainTimes}/{Mode.info.digMaxTimes}";
+    void ShowDigs(string key) => times.text = Word(key) + $"{Mode.info.digRemainTimes}/{Mode.info.digMaxTimes}[FBF1DB])";
 
     void ShowCost()
     {

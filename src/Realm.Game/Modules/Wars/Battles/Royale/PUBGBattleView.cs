@@ -333,8 +333,8 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
         exitTime--;
     }
 
-    void ShowReviveTime() => returnLabel.text = $"{Word("PUBGBattleView_1000")}{reviveTime})";
-    void ShowExitTime() => exitLabel.text = $"{Word("PUBGBattleView_1100")}{exitTime})";
+    void ShowReviveTime() => returnLabel.text = $"{Word("PUBGBattleView_1000")}{reviveTime}s)";
+    void ShowExitTime() => exitLabel.text = $"{Word("PUBGBattleView_1100")}{exitTime}s)";
 
     void CountNextRound()
     {

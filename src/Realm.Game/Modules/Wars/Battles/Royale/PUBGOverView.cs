@@ -47,13 +47,17 @@ public class PUBGOverView : BaseView<PUBGOverView>
     public void SetRankReward() => Show(rankGrid, Mode.RankList.Find(static row => row.id >= (Mode.battleInfo?.myRank ?? 0))?.drop ?? 0);
     public void SetScoreReward() => Show(scoreGrid, Mode.GoalList.FindLast(static row => row.id <= (Mode.battleInfo?.myScore ?? 0))?.drop ?? 0);
 
+    /// <summary>For scripts, as the next: what the star battlefield pays.</summary>
+    public ulong[][]? GetRankReward(SysStarCraftRankReward? vo) => vo == null ? null : BaseDataMgr.instance.GetDropVo(vo.drop)?.drop_list;
+    public ulong[][]? GetScoreReward(SysStarCraftGoalReward? vo) => vo == null ? null : BaseDataMgr.instance.GetDropVo(vo.drop)?.drop_list;
+
     static void Show(UIGrid grid, uint drop) => GoodsCells.Fill(grid, null, DropGoods.Of(drop));
 
     public override void Update()
     {
         if (exitTime == Idle || !time.IsDue()) return;
         if (exitTime == 0) Exit();
-        else button_exit.text = $"{Word("PUBGOverView_300")}{exitTime--})";
+        else button_exit.text = $"{Word("PUBGOverView_300")}{exitTime--}s)";
     }
 
     public void Exit()

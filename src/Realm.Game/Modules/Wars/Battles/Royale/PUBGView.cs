@@ -63,6 +63,12 @@ public class PUBGView : BattleEntryView<PUBGView>
         ShowScores(Mode.GoalList.ConvertAll(static goal => new BattleReward($"{goal.id:N0}", DropGoods.Of(goal.drop))));
     }
 
+    /// <summary>For scripts: what a place in the final pays.</summary>
+    public ulong[][]? GetReward(SysPubgRankReward vo) => BaseDataMgr.instance.GetDropVo(vo.drop)?.drop_list;
+
+    /// <summary>For scripts: the window does not show the player's last place.</summary>
+    public void SetRankInfo() { }
+
     public override void GoOnClick(SceneObject go)
     {
         if (round == null) MessageManager.Show(Word("PUBGView_800"));

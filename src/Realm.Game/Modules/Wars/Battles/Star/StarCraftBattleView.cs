@@ -218,7 +218,7 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
             Exit(null);
             return;
         }
-        if (exitTime > 0) button_exit.text = $"{Word("StarCraftBattleView_1500")}{exitTime--})";
+        if (exitTime > 0) button_exit.text = $"{Word("StarCraftBattleView_1500")}{exitTime--}s)";
         ShowTimeLeft();
     }
 
