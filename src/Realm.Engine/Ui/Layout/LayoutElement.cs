@@ -55,8 +55,10 @@ public sealed class LayoutElement
     public int Whole(string attribute, int missing = 0) => (int)MathF.Round(Number(attribute, missing));
 
     /// <summary>Numbers between blanks.</summary>
-    public float[] Numbers(string attribute) =>
-        Raw(attribute) is { } text ? Array.ConvertAll(Parts(text), part => ToNumber(attribute, part)) : [];
+    public float[] Numbers(string attribute) => Raw(attribute) is { } text ? ToNumbers(attribute, text) : [];
+
+    // On its own, since it costs an object even where nothing is written, which is nearly always.
+    float[] ToNumbers(string attribute, string text) => Array.ConvertAll(Parts(text), part => ToNumber(attribute, part));
 
     /// <summary>
     /// Three numbers, or one for all three. Two leave a scale's depth alone, and one angle turns things as they lie on the screen.
@@ -88,7 +90,7 @@ public sealed class LayoutElement
     public Color32 Color(string attribute, Color32 missing) => Raw(attribute) is { } text ? ToColor(attribute, text) : missing;
 
     /// <summary>Colours between blanks; the name of a gradient gives all of its own.</summary>
-    public Color32[] Colors(string attribute) => ToColors(attribute, Parts(Text(attribute)));
+    public Color32[] Colors(string attribute) => Raw(attribute) is { } text ? ToColors(attribute, Parts(text)) : [];
 
     internal static string[] Parts(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
@@ -96,13 +98,14 @@ public sealed class LayoutElement
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Fault($"{attribute}=\"{text}\" is not a number");
 
     Color32 ToColor(string attribute, string text) =>
-        ToColors(attribute, [text]) is [var color] ? color : throw Fault($"{attribute}=\"{text}\" is a gradient; one colour is wanted");
+        Find(attribute, text) is [var color] ? color : throw Fault($"{attribute}=\"{text}\" is a gradient; one colour is wanted");
 
     internal Color32[] ToColors(string attribute, string[] parts) =>
-    [
-        .. parts.SelectMany(text => Palette.ToColors(text)
-            ?? throw Fault($"{attribute}=\"{text}\" is no colour: write name or name/percent; known are {Palette.Colors}")),
-    ];
+        parts.Length == 1 ? Find(attribute, parts[0]) : [.. parts.SelectMany(text => Find(attribute, text))];
+
+    /// <summary>The palette's own, to be read only.</summary>
+    Color32[] Find(string attribute, string text) => Palette.ToColors(text)
+        ?? throw Fault($"{attribute}=\"{text}\" is no colour: write name or name/percent; known are {Palette.Colors}");
 
     public LayoutException Fault(string fault, Exception? inner = null) => FaultAt(source, fault, inner);
 

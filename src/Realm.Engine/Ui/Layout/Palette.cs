@@ -30,7 +30,7 @@ sealed class Palette(Palette? outer)
     /// <summary>#RRGGBB, #RRGGBBAA, a name, or a name with its opacity in percent: night/60. Nothing for anything else.</summary>
     public Color32[]? ToColors(string text)
     {
-        if (text.Split('/') is [var name, var part])
+        if (text.Contains('/') && text.Split('/') is [var name, var part])
             return byte.TryParse(part, out byte percent) && percent <= 100
                 ? Colors[name]?.Select(color => color with { A = (byte)((percent * 255 + 50) / 100) }).ToArray() : null;
         if (text is not ['#', ..]) return Colors[text];
