@@ -96,12 +96,34 @@ public sealed class AssetBundleLoader(string url)
             done = true;
         });
         while (!done) yield return null;
-        // Tests have it within the frame.
-        while (making != null && GoesOn(making, address))
-            if (!Platform.Workers.Inline) yield return null;
+        for (bool goesOn = making != null; goesOn;)
+        {
+            while (!HasTime) yield return null;
+            double start = Platform.Clocks.Spent();
+            goesOn = GoesOn(making!, address);
+            Spend(start);
+            if (goesOn && !Platform.Workers.Inline) yield return null;
+        }
         if (!CopiesAhead || Platform.Workers.Inline || asset is not SceneObject template) yield break;
+        while (!HasTime) yield return null;
+        double begun = Platform.Clocks.Spent();
         template.CopyAhead();
+        Spend(begun);
         yield return null;
+    }
+
+    /// <summary>Once loaders have made objects for so many seconds of a frame, the others leave it to the next one: windows come with several layouts.</summary>
+    const double MakingTime = 0.002;
+
+    static (int Frame, double Seconds) spent;
+
+    /// <summary>Tests have everything within the frame.</summary>
+    static bool HasTime => Platform.Workers.Inline || spent.Frame != Platform.Clocks.FrameCount || spent.Seconds < MakingTime;
+
+    static void Spend(double start)
+    {
+        int frame = Platform.Clocks.FrameCount;
+        spent = (frame, (spent.Frame == frame ? spent.Seconds : 0) + Platform.Clocks.Spent() - start);
     }
 
     static (object Asset, string Name) Unpack(PackageFiles files, string address, bool wantsObject)
