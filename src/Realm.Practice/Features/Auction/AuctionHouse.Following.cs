@@ -45,11 +45,13 @@ public sealed partial class AuctionHouse
                 hero.Send(Reply_71.write_71_40(lot.GoodsId, lot.Id, lot.Guild == 0 ? Market : ForGuild));
     }
 
+    static bool Follows(Hero hero, SysAuctionVo row) => hero.State<Following>().Wishes.Exists(wish => IsMet(wish, row));
+
     /// <summary>Slots are followed by job and set, or by grade; all else by its goods.</summary>
-    static bool Follows(Hero hero, SysAuctionVo row) => hero.State<Following>().Wishes.Exists(wish => wish.type == row.type && row.type switch
+    static bool IsMet(PAuctionHouseFocus wish, SysAuctionVo row) => wish.type == row.type && row.type switch
     {
         Equipment => wish.subtypeList.Contains((byte)row.subtype) && wish.job == row.jobs && wish.filter == row.filter,
         WingGear => wish.subtypeList.Contains((byte)row.subtype) && (wish.filter == 0 || wish.filter == row.filter),
         _ => wish.goodsList.Contains(row.id),
-    });
+    };
 }

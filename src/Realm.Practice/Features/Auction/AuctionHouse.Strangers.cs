@@ -94,19 +94,23 @@ public sealed partial class AuctionHouse
         if (!later && Lucky(HasABid)) (lot.Bidder, lot.Price) = (Stranger(), lot.Price + row.premium * Within(0, 4));
     }
 
+    /// <summary>There are thousands of rows, and dozens of lots are put up when the first hero looks in.</summary>
+    ILookup<uint, SysAuctionVo>? types;
+
     SysAuctionVo Any()
     {
-        var types = Rules.Rows<SysAuctionVo>().ToLookup(row => row.type);
+        types ??= Rules.Rows<SysAuctionVo>().ToLookup(row => row.type);
         // Equipment has the most kinds by far.
         var type = Lucky(45) ? types[Equipment] : types.ElementAt(luck.Next(types.Count));
-        SysAuctionVo[] rows = [.. type];
-        return rows[luck.Next(rows.Length)];
+        return type.ElementAt(luck.Next(type.Count()));
     }
 
     SysAuctionVo? Wanted()
     {
         if (!Lucky(ForFollowers) || World.Heroes.Playing.Count == 0) return null;
-        SysAuctionVo[] rows = [.. Rules.Rows<SysAuctionVo>().Where(row => World.Heroes.Playing.Any(hero => Follows(hero, row)))];
+        PAuctionHouseFocus[] wishes = [.. World.Heroes.Playing.SelectMany(hero => hero.State<Following>().Wishes)];
+        if (wishes.Length == 0) return null;
+        SysAuctionVo[] rows = [.. Rules.Rows<SysAuctionVo>().Where(row => Array.Exists(wishes, wish => IsMet(wish, row)))];
         return rows.Length == 0 ? null : rows[luck.Next(rows.Length)];
     }
 
