@@ -119,9 +119,10 @@ public static class Windows
         Platform.Workers.Inline = false;
         stage.Show(file, beforeLine: next =>
         {
+            // A loading screen covers the way into a map, and before it goes the game collects what only that has needed.
+            if (line?.Verb == "map") GC.Collect();
             line = next;
-            // A loading screen covers the way into a map.
-            start = next.Verb == "map" ? null : Spent.SoFar;
+            start = line.Verb == "map" ? null : Spent.SoFar;
         });
         return slowest;
     }
