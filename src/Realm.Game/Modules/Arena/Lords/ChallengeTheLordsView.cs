@@ -95,7 +95,7 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
         ChallengeTheLordsLogView.Instance.gameObject = log;
         SetSubViewInfo(ChallengeTheLordsLogView.Instance, UISubViewGroupType.None);
         btn_close.onClick = _ => CloseView();
-        btn_help.onClick = _ => RulesView.instance.ShowWindow(Function.ChallengeLords);
+        btn_help.onClick = _ => Rules_1_View.Instance.OpenView(Function.ChallengeLords);
         btn_challenge.onClick = OnChallenge;
         btn_loot.onClick = _ => LootView.Instance.OpenView();
         btn_inspire.onClick = _ => InspireView.Instance.OpenView();
@@ -164,7 +164,7 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
 
     public override void HandleBeforeCloseView()
     {
-        RulesView.instance.CloseView();
+        Rules_1_View.Instance.CloseView();
         InspireView.Instance.CloseView();
         m_monModel?.Dispose();
         (m_monModel, shownBoss) = (null, 0);
