@@ -163,6 +163,6 @@ public abstract class FestivalWindow<V, T> : BaseView<V> where V : class, new() 
     {
         if (!subViewDic.TryGetValue(id, out var page)) return;
         if (open) page.Open();
-        else go_child.Close();
+        else if (page.View.IsOpened) go_child.Close();
     }
 }

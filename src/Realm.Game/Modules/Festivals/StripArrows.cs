@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Festivals;
 public sealed class StripArrows
 {
     const int Spring = 8;
-    const float Near = 5;
+    const float NearStart = 5, NearEnd = 10;
 
     readonly UIScrollView strip;
     readonly UIGrid grid;
@@ -29,7 +29,7 @@ public sealed class StripArrows
     /// <summary>After the strip was filled. It shows by itself whenever the strip moves.</summary>
     public void Show()
     {
-        toStart.Owner.Active = X < Ends.Start - Near;
-        toEnd.Owner.Active = X > Ends.End + Near;
+        toStart.Owner.Active = X < Ends.Start - NearStart;
+        toEnd.Owner.Active = X > Ends.End + NearEnd;
     }
 }

@@ -43,6 +43,19 @@ public sealed class CarnivalTests : CaseTest
     }
 
     [Fact]
+    public void Whoever_comes_too_late_sees_the_fairground_for_a_moment()
+    {
+        Show("CarnivalRootView");
+        CarnivalRootView.Instance.CloseView();
+        Hear(Reply_175.write_175_5([100015, 100016, 100017, 100018]));
+        CarnivalRootView.Instance.OpenView();
+        Stage.Settle();
+        Assert.True(CarnivalView.Instance.IsOpened);
+        Seconds(2.1);
+        Assert.False(CarnivalRootView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void A_box_that_is_not_on_sale_says_what_it_is_and_cannot_be_bought()
     {
         var window = Show("CarnivalView_SuperGift");

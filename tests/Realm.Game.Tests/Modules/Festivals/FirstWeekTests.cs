@@ -73,6 +73,10 @@ public sealed class FirstWeekTests : CaseTest
         var window = Show("NewServerCelebration_BossView");
         const string Heads = "list_monster/sv_monster/grid_monster/", Rewards = "go_awardInfo/list/grid_awardInfo/";
         Assert.True(window.Shows(Heads + "12003/go_monsterMark"));
+        window.Tap(Heads + "12030");
+        Hear(Reply_29.write_29_131(0, 0, []));
+        Assert.True(window.Shows(Heads + "12030/go_monsterMark"), "news of other parts leaves the chosen boss");
+        window.Tap(Heads + "12003");
         Hear(Reply_29.write_29_128(0, 485, 4852));
         Assert.True(window.Shows(Heads + "12003/go_monsterMark"));
         Hear(Reply_29.write_29_128(0, 485, 4853));

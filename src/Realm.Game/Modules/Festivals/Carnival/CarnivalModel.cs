@@ -17,6 +17,7 @@ public sealed class CarnivalModel : BaseMode<CarnivalModel>
     const uint Mall = 100015, FirstStage = 1;
 
     uint curStage, curDay;
+    SceneObject? display;
     bool isOpen, isEnd = true;
     bool _needCheckTaskRewardTips, _needCheckStarTips, taskWaits, starWaits;
     /// <summary>The highest sum of points that a card has told of.</summary>
@@ -29,6 +30,8 @@ public sealed class CarnivalModel : BaseMode<CarnivalModel>
     static SysCarnival? TaskOf(uint id) => BaseDataMgr.instance.GetDataById<SysCarnival>(id);
 
     // ---- questions
+
+    public uint CurTogDay { get; set; }
 
     /// <summary>The day whose tasks are new; 0 while there is no carnival.</summary>
     public uint CurDay { get => curDay; set => (curDay, curStage) = (value, GetActiviteStage(value)); }
@@ -125,6 +128,23 @@ public sealed class CarnivalModel : BaseMode<CarnivalModel>
         TeilTavernModel.Instance.OnRedPointUpdate();
         DataUpdate(UPDATE_CURDAY_TASK);
     }
+
+    // ---- a monster among the prizes, for scripts
+
+    public string GetModelPath(uint type, uint modelId) => type is 1 or 2 or 4 ? $"Model/Monster/{modelId}/Monster/{modelId}.assetbundle" : "";
+
+    public void CreateModel(uint type, uint modelID) => BatchLoader.LoadUnit(UrlUtils.monsterModeUrl($"{modelID}", 1),
+        $"Model/Monster/{modelID}/FBX/Materials/{modelID}00.assetbundle", LoadCallBall, Priority.UIObj);
+
+    /// <summary>Each takes the place of the one before.</summary>
+    public void LoadCallBall(SceneObject? obj, Picture? texture, bool repTexture)
+    {
+        if (display.Alive()) display.Destroy();
+        display = obj;
+        if (obj.Alive()) CarnivalView.Instance.SetModel(obj);
+    }
+
+    // ---- the mall
 
     /// <summary>A card tells once of each sum of points that buys something. The list begins with one that does not count.</summary>
     public void OpenCanBuyTips()

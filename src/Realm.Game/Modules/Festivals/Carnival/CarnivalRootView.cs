@@ -5,6 +5,8 @@ public sealed class CarnivalRootView : EventActWindow<CarnivalRootView>
 {
     const uint Tasks = 100015, SuperGift = 100016, PearlGift = 100017, FeuerwerkGift = 100018;
 
+    const float EndCheck = 2;
+
     public override string url => "UI/Carnival/CarnivalRootView.assetbundle";
     public override bool IsShowMoney => true;
 
@@ -23,6 +25,19 @@ public sealed class CarnivalRootView : EventActWindow<CarnivalRootView>
         Page<CarnivalView_SuperGift>(SuperGift);
         Page<CarnivalView_PearlGift>(PearlGift);
         Page<CarnivalView_FeuerwerkGift>(FeuerwerkGift);
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        base.HandleAfterOpenView();
+        // A card may lead here when all is over: then the tasks stand here until the next look.
+        if (curShowAct == 0) go_child.Open<CarnivalView>();
+        Opening.Repeat(EndCheck, EndCheck, 0, CloseWhenOver);
+    }
+
+    void CloseWhenOver()
+    {
+        if (!TeilTavernModel.Instance.IsOpened(Type)) CloseView();
     }
 
     /// <param name="param">The way to a page, or that and 1 for the mall.</param>

@@ -18,6 +18,7 @@ public sealed class CarnivalScoreRewardItem : UIEntry<SysCarnivalReward>
         bool taken = CarnivalModel.Instance.CheckIsCollect(data.stars), waits = !taken && CarnivalModel.Instance.MyStar >= data.stars;
         m_scoreNeed.text = $"{data.stars}";
         m_icon.Show(data.goods.ElementAtOrDefault(0), data.goods.ElementAtOrDefault(1));
+        m_icon.IsGray = taken;
         m_icon.SetClickEventViable(!waits);
         m_itemBtn.SetActive(waits);
         m_finishObj.Active = taken;

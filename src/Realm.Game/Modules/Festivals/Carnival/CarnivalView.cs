@@ -6,7 +6,8 @@ namespace Realm.Game.Modules.Festivals.Carnival;
 /// </summary>
 public sealed class CarnivalView : BaseView<CarnivalView>
 {
-    const float FigureSize = 1.15f;
+    const float FigureSize = 1.15f, MonsterScale = 200, MonsterAngle = 120;
+    static readonly Vector3 monsterPlace = new(0, -188, -501);
 
     public override string url => "UI/Carnival/CarnivalView.assetbundle";
     public override ViewLayer layerType => ViewLayer.NoneLayer;
@@ -28,6 +29,7 @@ public sealed class CarnivalView : BaseView<CarnivalView>
 
     /// <summary>The day whose tasks are shown; 0 lets the next list choose.</summary>
     uint curDay;
+    SceneObject? monster;
     /// <summary>The next opening begins with the mall.</summary>
     public uint openType;
 
@@ -221,9 +223,33 @@ public sealed class CarnivalView : BaseView<CarnivalView>
             && uint.TryParse(BaseDataMgr.instance.GetDataById<SysItemVo>((uint)clothes)?.other, out uint costume) ? costume : 0;
     }
 
-    public override void HandleBeforeCloseView()
+    /// <summary>Shows a bare model in the place of the hero until the page closes.</summary>
+    public void SetModel(SceneObject display)
+    {
+        if (!IsOpened)
+        {
+            display.Destroy();
+            return;
+        }
+        ClearStage();
+        monster = display;
+        display.SetParent(model.Owner, keepWorldPlace: false);
+        display.SetLayer(Layers.Mode);
+        (display.LocalPosition, display.LocalScale, display.LocalAngles) = (monsterPlace, new(MonsterScale), new(0, MonsterAngle, 0));
+        display.GetBelow<UICollider>()?.Enabled = false;
+        model.Owner.Get<UIDragRotate>()!.target = display;
+    }
+
+    void ClearStage()
     {
         model.Clear();
+        if (monster.Alive()) monster.Destroy();
+        monster = null;
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        ClearStage();
         base.HandleBeforeCloseView();
     }
 }

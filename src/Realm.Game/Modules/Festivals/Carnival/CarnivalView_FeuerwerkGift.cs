@@ -64,9 +64,8 @@ public sealed class CarnivalView_FeuerwerkGift : EventActPage<CarnivalView_Feuer
         protected override void Show()
         {
             item.Show(data.key);
-            bool isReached = data.type != 0 && data.val >= data.type;
-            tick.Active = isReached;
-            count.text = data.type == 0 || isReached ? "" : Word("CarnivalView_FeuerwerkGift_700", data.val == 0 ? "[ff8c8c]" : "[7be08f]", data.val, data.type);
+            tick.Active = data.type != 0 && data.val >= data.type;
+            count.text = data.type == 0 ? "" : Word("CarnivalView_FeuerwerkGift_700", data.val == 0 ? "[ff8c8c]" : "[7be08f]", data.val, data.type);
         }
     }
 }

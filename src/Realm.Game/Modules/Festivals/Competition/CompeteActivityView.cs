@@ -108,8 +108,9 @@ public sealed partial class CompeteActivityView : BaseView<CompeteActivityView>
     void UpdateInfo()
     {
         go_reward.Active = !showsBosses;
-        if (showsBosses) go_child.Open<NewServerCelebration_BossView>();
-        else go_child.Close();
+        // Opened once more, it would forget which boss is chosen.
+        if (!showsBosses) go_child.Close();
+        else if (!NewServerCelebration_BossView.Instance.IsOpened) go_child.Open<NewServerCelebration_BossView>();
         if (selectVo is not { } race) return;
         lab_name.text = race.name;
         icon.spriteName = race.tex_flag ?? "icon_races";

@@ -104,9 +104,9 @@ public sealed partial class NewServerActivityMode : BaseMode<NewServerActivityMo
     // ---- the gifts
 
     public bool ShowGiftTip => !IsOutTime(Function.NewServerGifts);
-    public List<byte>? HasBuyedGiftTypeList => giftCacheData?.typeList;
-    public bool IsBuyedWithGiftType(byte type) => HasBuyedGiftTypeList?.Contains(type) == true;
+    public List<byte>? HasBuyedGiftTypeList() => giftCacheData?.typeList;
+    public bool IsBuyedWithGiftType(byte type) => HasBuyedGiftTypeList()?.Contains(type) == true;
 
     /// <summary>Gifts are left.</summary>
-    public override bool ShowTips => HasBuyedGiftTypeList?.Count < allTypeNum;
+    public override bool ShowTips => HasBuyedGiftTypeList()?.Count < allTypeNum;
 }
