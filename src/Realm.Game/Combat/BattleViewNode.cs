@@ -12,6 +12,8 @@ public abstract class BattleNodeView<T> : BaseView<T>, BattleViewNode where T : 
     uint map;
 
     public override bool IsLazyUI => true;
+    /// <summary>It stays as long as the fight.</summary>
+    public override bool IgnoresKeys => true;
 
     /// <summary>
     /// It closes because the hero is elsewhere now. Otherwise the panel only opens anew, as it does after a story: what was told of the fight is

@@ -31,6 +31,9 @@ public sealed class BattlePanelTests : BattleTest
     }
 
     [Fact]
+    public void No_key_closes_a_part_while_the_fight_goes_on() => Assert.All(BattleNodes.All, entry => Assert.True(entry.Node().IgnoresKeys, entry.Class.Name));
+
+    [Fact]
     public void A_part_with_a_layout_comes_with_its_map_and_goes_with_the_panel()
     {
         Assert.False(ArenaFightView.Instance.IsOpened);

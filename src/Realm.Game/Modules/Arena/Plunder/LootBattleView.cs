@@ -7,7 +7,6 @@ public sealed class LootBattleView : BattleNodeView<LootBattleView>
     const float BarTime = 0.5f;
 
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
-    public override bool IgnoresKeys => true;
 
     [Child("time/dik/time")]     UILabel m_endTime;
     [Child("reward")]            SceneObject m_rewardPanel;

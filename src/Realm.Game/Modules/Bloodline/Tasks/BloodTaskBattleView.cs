@@ -6,7 +6,6 @@ public sealed class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
     const int Idle = -1, SecondsToGo = 3;
     const float BeforeFighting = 0.5f;
 
-    public override bool IgnoresKeys => true;
     /// <summary>A defeat closes all windows, and this one has to show it.</summary>
     public override bool IsCloseCantrol => false;
 

@@ -9,7 +9,6 @@ public abstract class BossFightView<T> : BattleNodeView<T> where T : class, new(
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsCloseCantrol => false;
-    public override bool IgnoresKeys => true;
 
     [Child("left/bossInfo")]          Button bossInfo;
     [Child("left/bossInfo/go/icon")]  UISprite bossAttackSp;

@@ -9,7 +9,6 @@ public sealed class GuildBossBattleView : BattleNodeView<GuildBossBattleView>
     static readonly Vector3 middle = new(0, -235, 0), aside = new(-105, -235, 0);
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
-    public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
 
     [Child("left/scrollview/grid")]     UIGrid RankingGrid;

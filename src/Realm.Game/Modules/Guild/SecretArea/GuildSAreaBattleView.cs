@@ -8,7 +8,6 @@ public sealed class GuildSAreaBattleView : BattleNodeView<GuildSAreaBattleView>
     const string Value = "[00cc2d]";
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
-    public override bool IgnoresKeys => true;
 
     [Child("left")]                 SceneObject left;
     [Child("left/me/lab_num")]      UILabel lab_num;

@@ -11,7 +11,6 @@ public sealed class GuildWarBattleView : FoldingBattleView<GuildWarBattleView>
     const float UntilTask = 0.5f, UntilNextNotice = 6, TotemBegins = 33, TotemEnds = 40;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
-    public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
 
     [Child("container/panel/btnTask")]      UIToggle tog_task;

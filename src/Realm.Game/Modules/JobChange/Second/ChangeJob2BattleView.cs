@@ -50,8 +50,6 @@ public sealed class ChangeJob2BattleView : BattleNodeView<ChangeJob2BattleView>
     static int Left => Math.Max(0, MapMode.EndTimestamp - Now);
     int Elapsed => copyTime - (MapMode.EndTimestamp - Now);
 
-    public override bool IgnoresKeys => true;
-
     public override void Init()
     {
         btn1.onClick = btn_guwu.onClick = static _ =>

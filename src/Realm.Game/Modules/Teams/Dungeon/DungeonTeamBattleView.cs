@@ -5,7 +5,6 @@ public sealed class DungeonTeamBattleView : CountingBattleView<DungeonTeamBattle
 {
     const int ExitSeconds = 10, Idle = -1, RewardCells = 7;
 
-    public override bool IgnoresKeys => true;
     /// <summary>A defeat closes all windows, and this one has to show it.</summary>
     public override bool IsCloseCantrol => false;
 

@@ -13,7 +13,6 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
     const string Name = "[e1513b]";
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
-    public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
 
     [Child("panel")]                    SceneObject panel;

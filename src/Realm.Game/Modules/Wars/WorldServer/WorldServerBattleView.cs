@@ -15,7 +15,6 @@ public sealed class WorldServerBattleView : BattleNodeView<WorldServerBattleView
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsCloseCantrol => false;
-    public override bool IgnoresKeys => true;
 
     [Child("left/temp_")]                          SceneObject temp_;
     [Child("left/go_pop")]                         SceneObject go_pop;

@@ -15,7 +15,6 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
     static readonly Vector3 unfoldedButton = new(102, 72, 0), foldedButton = new(-114, 72, 0);
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
-    public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
 
     [Child("container")]                               SceneObject container;

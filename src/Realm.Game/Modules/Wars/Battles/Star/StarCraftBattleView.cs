@@ -11,7 +11,6 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override ViewType viewType => ViewType.BattleView;
-    public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
 
     [Child("panel")]                             SceneObject panel;
