@@ -8,10 +8,10 @@ public sealed partial class GoodsMode
 
     const double SecondsOfHourglass = 5 * 3600;
 
-    static readonly (uint Card, int FromLevel)[] LevelCards =
+    static readonly (uint Card, int OnArrival, int WhenNew)[] LevelCards =
     [
-        (GoodsConst.LEVEL_UP_GOODS3, 149), (GoodsConst.LEVEL_UP_GOODS2, 131), (GoodsConst.LEVEL_UP_GOODS1, 101),
-        (GoodsConst.LEVEL_UP_GOODS, 61),
+        (GoodsConst.LEVEL_UP_GOODS3, 149, 149), (GoodsConst.LEVEL_UP_GOODS2, 130, 131), (GoodsConst.LEVEL_UP_GOODS1, 100, 101),
+        (GoodsConst.LEVEL_UP_GOODS, 60, 61),
     ];
 
     /// <summary>What a rule leaves to do: nothing, closing the window that asked, or trying the next rule.</summary>
@@ -260,17 +260,18 @@ public sealed partial class GoodsMode
     /// <summary>A level card has come.</summary>
     public void UpdateLevelCards(List<PGoods> list)
     {
-        if (list.Exists(static goods => goods.goodsId is >= GoodsConst.LEVEL_UP_GOODS and <= GoodsConst.LEVEL_UP_GOODS3)) OfferLevelCards();
+        if (list.Exists(static goods => goods.goodsId is >= GoodsConst.LEVEL_UP_GOODS and <= GoodsConst.LEVEL_UP_GOODS3)) OfferLevelCards(onArrival: false);
     }
 
     /// <summary>All level cards that the player may use, the best first, beside what is offered already.</summary>
-    public void OfferLevelCards()
+    /// <param name="onArrival">The hero has signed in; otherwise a card has come.</param>
+    public void OfferLevelCards(bool onArrival)
     {
         var queue = GoodsMindUseView.Instance.pgoods;
         int offered = queue.Count;
-        foreach (var (card, fromLevel) in LevelCards)
+        foreach (var (card, atSignIn, whenNew) in LevelCards)
             foreach (var stack in GetSameGoodsIdListByGoodsId(card))
-                if (MeVo.instance.Level >= fromLevel && !queue.Exists(queued => queued.id == stack.id)) queue.Add(stack);
+                if (MeVo.instance.Level >= (onArrival ? atSignIn : whenNew) && !queue.Exists(queued => queued.id == stack.id)) queue.Add(stack);
         if (queue.Count > offered) GoodsMindUseView.Instance.OpenListView();
     }
 }

@@ -46,7 +46,7 @@ static class ShopPages
             new(207, 20, new Goods(100067)) { Sale = Daily, Most = 2, Level = 20 },
             new(208, 10, new Goods(100047)) { Gifts = 10 },
             new(209, 2, new Goods(100136)),
-            new(210, 120, new Goods(100039)) { Value = 200, Sale = Daily, Most = 1, Level = 61, Tag = Tags.Rare }),
+            new(210, 120, new Goods(100039)) { Value = 200, Sale = Daily, Most = 1, Level = 60, Tag = Tags.Rare }),
         .. Sell(Arena, Medals,
             new(401, 20, new Goods(8101)) { Tag = Tags.Popular },
             new(402, 60, new Goods(8102)) { Sale = Daily, Most = 10, Level = 15 },

@@ -27,6 +27,19 @@ public sealed class FirstDaysTests : CaseTest
     [InlineData(31, 1)]
     public void Each_chest_has_an_equal_share_of_the_bar(int days, double part) => Assert.Equal(part, LoginAwardView.GetDaysExp(days), 0.0001);
 
+    [Theory]
+    [InlineData(59)]
+    [InlineData(60, 100039u)]
+    [InlineData(100, 100040u, 100039u)]
+    [InlineData(149, 100042u, 100041u, 100040u, 100039u)]
+    public void Who_signs_in_is_offered_the_level_cards_that_can_be_used(ushort level, params uint[] cards)
+    {
+        Hear(Reply_5.write_5_1(1, [.. Enumerable.Range(1, 4).Select(card => new PGoods { id = (uint)card, goodsId = 100038 + (uint)card, count = 1, pos = (byte)card })]));
+        MeVo.instance.Level = level;
+        GoodsMode.Instance.OfferLevelCards(onArrival: true);
+        Assert.Equal(cards, GoodsMindUseView.Instance.pgoods.Select(card => card.goodsId));
+    }
+
     [Fact]
     public void The_event_closes_with_its_last_present_and_without_its_record()
     {

@@ -12,8 +12,9 @@ public sealed class LoginAwardMode : BaseMode<LoginAwardMode>
     public GiftSignInfoMsg_29_3? signInfo { get; private set; }
     /// <summary>What the last gift code has brought.</summary>
     public List<PGoodsSimple> MediaGiftGoodsList { get; private set; } = [];
-    /// <summary>The gift for a whole download was taken.</summary>
+    /// <summary>The gift for a whole download was taken, and what the server said last when it was asked for: nothing shows that.</summary>
     public bool SplitStatus;
+    public ushort SplitCode;
 
     // ---- questions
 
@@ -62,7 +63,7 @@ public sealed class LoginAwardMode : BaseMode<LoginAwardMode>
 
     public void UpdateSplitDownloadReward(GiftSpiltDownloadRewardMsg_29_62 msg)
     {
-        SplitStatus = msg.rewardState;
+        (SplitCode, SplitStatus) = (msg.code, msg.rewardState);
         DataUpdate(UPDATE_SPLIT_REWARD);
     }
 
@@ -73,6 +74,6 @@ public sealed class LoginAwardMode : BaseMode<LoginAwardMode>
     {
         if (!MainView.Instance.IsArrival) return;
         if (ExperienceMode.Instance.ActivityDic.Values.FirstOrDefault() is { } opened) ActivityOpenHintView.Instance.OpenTheView(opened);
-        GoodsMode.Instance.OfferLevelCards();
+        GoodsMode.Instance.OfferLevelCards(onArrival: true);
     }
 }
