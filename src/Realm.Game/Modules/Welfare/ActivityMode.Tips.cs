@@ -76,7 +76,7 @@ public sealed partial class ActivityMode
     {
         if (ZhanliGiftList is not { Count: var taken }) return;
         var gifts = BaseDataMgr.instance.GetGiftListByID(ActivityConstant.ZHANLI_REWARD);
-        (ZhanliTips, ZhanRewardIsEnd) = (taken < gifts.Count(static gift => gift.type <= (long)MeVo.instance.FightPoint), taken == gifts.Count);
+        (ZhanliTips, ZhanRewardIsEnd) = (taken < gifts.Count(static gift => (ulong)gift.type <= MeVo.instance.FightPoint), taken == gifts.Count);
     }
 
     public bool CheckReturnLandingGiftTips() => ReturnTips = ReturnLandingList?.Exists(static activity =>

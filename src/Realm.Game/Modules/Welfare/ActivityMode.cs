@@ -241,8 +241,7 @@ public sealed partial class ActivityMode : BaseMode<ActivityMode>
         if (!loginActivityList.TryGetValue(msg.id, out var activity) || activity.status.Find(entry => entry.day == msg.day) is not { } day) return;
         CommonNewItemsAlertView.Instance.addPGoodsList(day.reward);
         CommonNewItemsAlertView.Instance.addComplete();
-        // One that comes again after a rest is never taken for good.
-        if (activity.type != TimedActivity) day.state = (byte)StatusReward.hadGet;
+        day.state = (byte)StatusReward.hadGet;
         loginLimitTimeReward = day;
         activity.restTime = GameSeconds + msg.restTime;
         UpdateReward(activity);

@@ -60,7 +60,7 @@ public sealed class activityPromptView : BaseView<activityPromptView>
 
     public override void HandleBeforeCloseView()
     {
-        NotShowInfo();
+        CurActivityId = 0;
         base.HandleBeforeCloseView();
     }
 

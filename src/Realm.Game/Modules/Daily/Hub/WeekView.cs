@@ -65,7 +65,7 @@ public sealed class WeekView : BaseView<WeekView>
 public sealed class WeekItem(SceneObject go)
 {
     const int DaysOfWeek = 7;
-    /// <summary>Rows before the first minute belong to no time of day.</summary>
+    /// <summary>Rows within the first minute belong to no time of day; midnight itself does.</summary>
     const int AllDayRows = 60;
 
     /// <summary>What the slot holds from Monday to Sunday.</summary>
@@ -77,7 +77,7 @@ public sealed class WeekItem(SceneObject go)
 
     public void SetInfo(SysWeekActivityVo vo, DayOfWeek day)
     {
-        string[] texts = [vo.id < AllDayRows ? Word("WeekView.AllDay") : TimeUtil.GetTimeDdHhmm((int)vo.id), .. Days(vo)];
+        string[] texts = [vo.id is > 0 and < AllDayRows ? Word("WeekView.AllDay") : TimeUtil.GetTimeDdHhmm((int)vo.id), .. Days(vo)];
         foreach (var (column, text) in texts.Index())
         {
             var cell = go.Child(column)!;

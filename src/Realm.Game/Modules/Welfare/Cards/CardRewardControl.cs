@@ -14,7 +14,7 @@ public sealed class CardRewardControl : BaseControl<CardRewardControl>
     public void Request147_1(uint id) => Ask(Module_147.write_147_1(id), refused: CardRewardMode.Instance.Over);
 
     /// <param name="refused">The card may be turned again.</param>
-    public void Request147_2(uint id, byte pos, Action refused) => Ask(Module_147.write_147_2(id, pos), refused: refused);
+    public void Request147_2(uint id, byte pos, Action? refused = null) => Ask(Module_147.write_147_2(id, pos), refused: refused);
 
     /// <summary>Ends the draw; the answer closes its window.</summary>
     public void Request147_3(uint id) => Ask(Module_147.write_147_3(id));

@@ -38,7 +38,7 @@ public sealed class ActivityItem : UIEntry<ItemInfo>
         (ActivityConstant.ZHANLI_REWARD, _) => Word("ActivityItem_1100") + $"{gift.type:N0}",
         (ActivityConstant.FBINVITE_REWARD, _) => Word("ActivityItem_1200") + gift.type + Word("ActivityItem_1300"),
         (ActivityConstant.ONLINE_REWARD, _) => Word("ActivityItem_500") + Minutes(gift.type),
-        (_, ActivityConstant.RETURN_LANDING_IDLENGTH) => Word(data.type == ItemInfo.ForLanding ? "ActivityItem_1500" : "ActivityItem_1600", gift.type),
+        (_, ActivityConstant.RETURN_LANDING_IDLENGTH) => data.type == ItemInfo.ForLanding ? Word("ActivityItem_1500", gift.type) : $"[c=sky]{Word("ActivityItem_1600", gift.type)}[-]",
         _ => Word("ActivityItem.Bind"),
     };
 

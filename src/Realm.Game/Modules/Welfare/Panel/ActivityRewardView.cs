@@ -8,6 +8,7 @@ public sealed class ActivityRewardView : SimpleView
 
     UIGrid? grid;
     List<ItemInfo>? offers;
+    bool isTold;
 
     public override bool IsLazyUI => true;
 
@@ -65,7 +66,8 @@ public sealed class ActivityRewardView : SimpleView
     // ---- gifts of the server's own; they are told once
 
     public void SetLoginLimitTimeData(PLoginActivity data) => SetOnce(data.status.Select((day, place) =>
-        Offer(data.id, day.day, data.type, data.restTime, place, day.state, day.reward)));
+        // One that comes again after a rest is never taken for good.
+        Offer(data.id, day.day, data.type, data.restTime, place, data.type == ItemInfo.Timed ? (byte)StatusReward.Get : day.state, day.reward)));
 
     public void SetReturnLandingData(PReturnLandingActivity data) => SetOnce(data.list.SelectMany(day => new[]
     {
@@ -75,7 +77,8 @@ public sealed class ActivityRewardView : SimpleView
 
     void SetOnce(IEnumerable<ItemInfo> told)
     {
-        if (offers != null) return;
+        if (isTold) return;
+        isTold = true;
         offers = [.. told];
         InitItemList();
     }

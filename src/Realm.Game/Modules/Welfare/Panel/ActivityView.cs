@@ -198,7 +198,7 @@ public sealed partial class ActivityView : BaseView<ActivityView>
             ActivityType.GongGao => tabGongGao.FirstOrDefault(),
             ActivityType.LEVEL => tab_dj,
             ActivityType.ZhanLi => tab_zl,
-            ActivityType.EightDay or ActivityType.LOGIN => tab_seven_day,
+            ActivityType.EightDay => tab_seven_day,
             ActivityType.GrowthFund => tab_growthFund,
             ActivityType.FbInvite => tab_fbinvite,
             ActivityType.LoginLimitTime => ActivityTabList.Values.FirstOrDefault(),
@@ -208,8 +208,8 @@ public sealed partial class ActivityView : BaseView<ActivityView>
         else setTabTrue();
     }
 
-    /// <summary>The first tab that shows.</summary>
-    public void setTabTrue() => tabGrid.Owner.Children.FirstOrDefault(static tab => tab.Active)?.Get<UIToggle>()?.ForceOn();
+    /// <summary>What every hero has: the calendar always shows.</summary>
+    public void setTabTrue() => Array.Find([tab_mrjl, tab_dj, tab_zl], static tab => tab.Owner.Active)?.ForceOn();
 
     public override void Update()
     {

@@ -30,8 +30,7 @@ public sealed class CdKeyView : BaseView<CdKeyView>
 
     public void getCodeReceiveOnClick(SceneObject go)
     {
-        if (inputLabel.value == "") MessageManager.Show(Word("CdKeyView.Empty"));
-        else LoginAwardMode.Instance.ApplyActivationCode((ushort)LoginAwardConst.GiftType.ActivationCode, inputLabel.value);
+        if (inputLabel.value != "") LoginAwardMode.Instance.ApplyActivationCode((ushort)LoginAwardConst.GiftType.ActivationCode, inputLabel.value);
     }
 
     public void updateGetCodeHandler(object sender, int code)

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Welfare.SignIn;
 /// <summary>The seven-day event: a reward for each of the first seven days on which the player comes.</summary>
 public sealed class SevenDayActivityMode : BaseMode<SevenDayActivityMode>
 {
-    public const int UPDATE_GETREWARD = 2;
+    public const int UPDATE_INFO = 1, UPDATE_GETREWARD = 2;     // the first is told by scripts only
     public const uint actId = 100011;
     internal const int Days = 7;
     /// <summary>So many seconds it waits for what the player does at midnight.</summary>
