@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Realm.Engine.Scene;
 
@@ -11,13 +12,25 @@ public abstract class Component
 {
     public SceneObject Owner { get; internal set; } = null!;
 
+    // A game has some ten thousand components, most of them in closed windows: each field counts.
     internal bool WasCreated, WasStarted, IsDestroyed, IsActiveNow, IsListed;
-    internal long Order;
-    internal DrawList.Drawer? Drawer;
-    internal Steps Steps = Steps.None;
+    internal Steps Steps;
+    internal uint Order;
+
+    /// <summary>Its place in the draw list. While its branch is copied the copy, which holds on to that place meanwhile.</summary>
+    object? link;
+
+    internal DrawList.Drawer? Drawer { get => Unsafe.As<DrawList.Drawer?>(link); set => link = value; }
 
     /// <summary>While a branch is copied: the copy of this component.</summary>
-    internal Component? Twin;
+    internal Component? Twin => link as Component;
+
+    internal void BeginTwin(Component twin) => (twin.link, link) = (link, twin);
+
+    internal void ForgetTwin()
+    {
+        if (Twin is { } twin) (link, twin.link) = (twin.link, null);
+    }
 
     /// <summary>Off means: no steps, nothing drawn.</summary>
     public bool Enabled
@@ -56,19 +69,12 @@ public abstract class Component
 }
 
 /// <summary>Which of the per-frame hooks a component class overrides, so that the others cost nothing.</summary>
-sealed class Steps
+readonly record struct Steps(bool Frame, bool Late)
 {
     static readonly Dictionary<Type, Steps> known = [];
-    public static readonly Steps None = new();
 
-    public bool Frame { get; private init; }
-    public bool Late { get; private init; }
-
-    public static Steps Of(Type type)
-    {
-        if (known.TryGetValue(type, out var steps)) return steps;
-        return known[type] = new Steps { Frame = Overrides(type, nameof(Component.Step)), Late = Overrides(type, nameof(Component.LateStep)) };
-    }
+    public static Steps Of(Type type) => known.TryGetValue(type, out var steps) ? steps
+        : known[type] = new(Overrides(type, nameof(Component.Step)), Overrides(type, nameof(Component.LateStep)));
 
     static bool Overrides(Type type, string method) =>
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])?.DeclaringType != typeof(Component);

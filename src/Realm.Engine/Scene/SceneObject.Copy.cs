@@ -6,7 +6,7 @@ namespace Realm.Engine.Scene;
 public sealed partial class SceneObject
 {
     /// <summary>While a branch is copied: the copy of this object.</summary>
-    internal SceneObject? Twin;
+    internal SceneObject? Twin => place as SceneObject;
 
     SceneObject(string name, bool active)
     {
@@ -24,19 +24,17 @@ public sealed partial class SceneObject
     /// </summary>
     public SceneObject Clone(SceneObject? parent = null)
     {
-        if (ahead is not { } copy) return CopyBranch(parent ?? Platform.Scene.Root, Name + "(Clone)");
-        ahead = null;
+        if (rarities?.Ahead is not { } copy) return CopyBranch(parent ?? Platform.Scene.Root, Name + "(Clone)");
+        rarities.Ahead = null;
         copy.Attach(parent ?? Platform.Scene.Root);
         return copy;
     }
 
-    SceneObject? ahead;
-
     /// <summary>Makes the next copy of a template now, so that the frame which shows it has less to do.</summary>
-    public void CopyAhead() => ahead ??= CopyBranch(null, Name + "(Clone)");
+    public void CopyAhead() => Rare.Ahead ??= CopyBranch(null, Name + "(Clone)");
 
     /// <summary>Nobody wants it any more.</summary>
-    public void ForgetCopyAhead() => ahead = null;
+    public void ForgetCopyAhead() => rarities?.Ahead = null;
 
     SceneObject CopyBranch(SceneObject? parent, string name)
     {
@@ -59,22 +57,26 @@ public sealed partial class SceneObject
     /// Copies of what stands above it make its children only when it is first shown or searched: a page that may never be opened. Until
     /// then a search for components leaves them out.
     /// </summary>
-    public bool IsBuiltLater { get; set; }
+    public bool IsBuiltLater
+    {
+        get => rarities is { IsBuiltLater: true };
+        set { if (value != IsBuiltLater) Rare.IsBuiltLater = value; }
+    }
 
     /// <summary>The original of the children that this copy still lacks.</summary>
-    SceneObject? unbuilt;
+    SceneObject? Unbuilt => rarities?.Unbuilt;
 
-    bool LeavesOutChildren(bool isRoot) => !isRoot && (IsBuiltLater || unbuilt != null);
+    bool LeavesOutChildren(bool isRoot) => !isRoot && (IsBuiltLater || Unbuilt != null);
 
     void BuildRest()
     {
-        if (unbuilt is not { } original) return;
-        unbuilt = null;
+        if (Unbuilt is not { } original) return;
+        rarities!.Unbuilt = null;
         var whole = original.CopyBranch(null, Name);
         // A panel of its own has moved together with the window's others; what stands in it keeps its distance.
         int depth = Get<UIPanel>() is { } own && original.Get<UIPanel>() is { } first ? own.depth - first.depth
             : parentNode != null && UIPanel.Find(parentNode) is { } panel ? panel.depth : 0;
-        foreach (var child in whole.children)
+        foreach (var child in whole.Below.Span.ToArray())
         {
             // They come late to what has been done to the whole window.
             child.SetLayer(Layer);
@@ -82,13 +84,13 @@ public sealed partial class SceneObject
             child.parentNode = null;
             child.Attach(this);
         }
-        whole.children = nobody;
+        whole.Below = default;
     }
 
     /// <summary>No more copies are made of this template: it keeps in memory only what those that were made still lack.</summary>
     public void Retire()
     {
-        foreach (var child in children)
+        foreach (var child in Below.Span)
         {
             child.parentNode = null;
             child.Retire();
@@ -99,61 +101,65 @@ public sealed partial class SceneObject
     {
         var copy = new SceneObject(Name, Active)
         {
-            Tag = Tag, Layer = Layer,
-            localPosition = localPosition, localRotation = localRotation, localScale = localScale,
+            Tag = Tag, layer = layer, localPosition = localPosition, form = form == null ? null : new Form().Set(form.Rotation, form.Scale),
         };
-        Twin = copy;
-        copy.components.Capacity = components.Count;
-        foreach (var component in components)
+        // It holds on to this object's place in the world until it is complete.
+        (copy.place, place) = (place, copy);
+        var parts = Parts.Count == 0 ? [] : new Component[Parts.Count];
+        for (int i = 0; i < parts.Length; i++)
         {
+            var component = Parts.Span[i];
             var copier = ComponentCopier.Of(component.GetType());
-            var twin = copier.Create();
+            parts[i] = copier.Create();
             hooks |= copier.HasHook;
-            component.Twin = twin;
-            copy.Put(twin);
+            component.BeginTwin(parts[i]);
+            copy.Own(parts[i]);
         }
+        copy.Parts.Set(parts);
         if (LeavesOutChildren(isRoot))
         {
-            copy.unbuilt = unbuilt ?? this;
+            copy.Rare.Unbuilt = Unbuilt ?? this;
             return copy;
         }
-        if (children.Count > 0) copy.children = new(children.Count);
-        foreach (var child in children)
+        var below = Below.Count == 0 ? [] : new SceneObject[Below.Count];
+        for (int i = 0; i < below.Length; i++)
         {
-            var twin = child.CopyNodes(ref hooks);
-            twin.parentNode = copy;
-            copy.children.Add(twin);
+            below[i] = Below.Span[i].CopyNodes(ref hooks);
+            below[i].parentNode = copy;
         }
+        copy.Below.Set(below);
         return copy;
     }
 
     void CopySettings(bool isRoot = false)
     {
-        foreach (var component in components)
+        foreach (var component in Parts.Span)
         {
-            component.Twin!.Enabled = component.Enabled;
-            ComponentCopier.Of(component.GetType()).Copy(component, component.Twin);
+            var twin = component.Twin!;
+            twin.Enabled = component.Enabled;
+            ComponentCopier.Of(component.GetType()).Copy(component, twin);
         }
         if (LeavesOutChildren(isRoot)) return;
-        foreach (var child in children) child.CopySettings();
+        foreach (var child in Below.Span) child.CopySettings();
     }
 
     void ForgetTwins(bool isRoot = false)
     {
-        Twin = null;
-        foreach (var component in components) component.Twin = null;
+        if (Twin is { } copy) (place, copy.place) = (copy.place, null);
+        foreach (var component in Parts.Span) component.ForgetTwin();
         if (LeavesOutChildren(isRoot)) return;
-        foreach (var child in children) child.ForgetTwins();
+        foreach (var child in Below.Span) child.ForgetTwins();
     }
 
     void CallCopied(SceneObject copy)
     {
-        for (int i = 0; i < components.Count && i < copy.components.Count; i++)
+        for (int i = 0; i < Parts.Count && i < copy.Parts.Count; i++)
         {
-            if (!ComponentCopier.Of(components[i].GetType()).HasHook) continue;
-            try { copy.components[i].Copied(components[i]); }
-            catch (Exception error) { Log.Exception(error, $"{components[i].GetType().Name} copied from {this}"); }
+            var component = Parts.Span[i];
+            if (!ComponentCopier.Of(component.GetType()).HasHook) continue;
+            try { copy.Parts.Span[i].Copied(component); }
+            catch (Exception error) { Log.Exception(error, $"{component.GetType().Name} copied from {this}"); }
         }
-        for (int i = 0; i < children.Count && i < copy.children.Count; i++) children[i].CallCopied(copy.children[i]);
+        for (int i = 0; i < Below.Count && i < copy.Below.Count; i++) Below.Span[i].CallCopied(copy.Below.Span[i]);
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Realm.Engine.Scene;
 
 // Placement. All matrices take row vectors: world point = local point × World.
@@ -18,7 +20,7 @@ public sealed partial class SceneObject
     public void SetDown()
     {
         SetDownFrame = Platform.Drawing.Number;
-        foreach (var child in children) child.SetDown();
+        foreach (var child in Below.Span) child.SetDown();
     }
 
     public Vector3 LocalPosition
@@ -29,28 +31,29 @@ public sealed partial class SceneObject
 
     public Quaternion LocalRotation
     {
-        get => localRotation;
-        set { if (localRotation != value) { localRotation = value; Moved(); } }
+        get => form?.Rotation ?? Quaternion.Identity;
+        set { if (LocalRotation != value) { (form ??= new()).Rotation = value; Moved(); } }
     }
 
     public Vector3 LocalScale
     {
-        get => localScale;
-        set { if (localScale != value) { localScale = value; Moved(); } }
+        get => form?.Scale ?? Vector3.One;
+        set { if (LocalScale != value) { (form ??= new()).Scale = value; Moved(); } }
     }
 
     /// <summary>Sets all three at once.</summary>
     public void PlaceLocally(Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        if (position == localPosition && rotation == localRotation && scale == localScale) return;
-        (localPosition, localRotation, localScale) = (position, rotation, scale);
+        if (position == localPosition && rotation == LocalRotation && scale == LocalScale) return;
+        localPosition = position;
+        if (form != null || rotation != Quaternion.Identity || scale != Vector3.One) (form ??= new()).Set(rotation, scale);
         Moved();
     }
 
     /// <summary>Degrees about x, y and z; turned about z first, then x, then y.</summary>
     public Vector3 LocalAngles
     {
-        get => ToAngles(localRotation);
+        get => ToAngles(LocalRotation);
         set => LocalRotation = FromAngles(value);
     }
 
@@ -76,15 +79,17 @@ public sealed partial class SceneObject
     {
         get
         {
-            if (worldValid) return place!.World;
-            var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+            if (HasPlace) return Unsafe.As<Place>(place!).World;
+            var local = form == null ? Matrix4x4.Identity : Matrix4x4.CreateScale(form.Scale) * Matrix4x4.CreateFromQuaternion(form.Rotation);
             local.Translation = localPosition;
-            place ??= new();
-            place.World = parentNode == null ? local : local * parentNode.World;
-            worldValid = true;
-            return place.World;
+            var known = Unsafe.As<Place>(place ??= new Place());
+            known.World = parentNode == null ? local : local * parentNode.World;
+            known.IsValid = true;
+            return known.World;
         }
     }
+
+    bool HasPlace => place != null && Unsafe.As<Place>(place).IsValid;
 
     public Vector3 Position
     {
@@ -94,7 +99,7 @@ public sealed partial class SceneObject
 
     public Quaternion Rotation
     {
-        get => parentNode == null ? localRotation : Quaternion.Concatenate(localRotation, parentNode.Rotation);
+        get => parentNode == null ? LocalRotation : Quaternion.Concatenate(LocalRotation, parentNode.Rotation);
         set => LocalRotation = parentNode == null ? value : Quaternion.Concatenate(value, Quaternion.Inverse(parentNode.Rotation));
     }
 
@@ -105,7 +110,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The product of all scales up the tree.</summary>
-    public Vector3 WorldScale => parentNode == null ? localScale : localScale * parentNode.WorldScale;
+    public Vector3 WorldScale => parentNode == null ? LocalScale : LocalScale * parentNode.WorldScale;
 
     // The object's own axes in the world. Setting one turns the object the shortest way to it.
     public Vector3 Right { get => Vector3.Transform(Vector3.UnitX, Rotation); set => Rotation = FromTo(Vector3.UnitX, value); }
@@ -161,16 +166,15 @@ public sealed partial class SceneObject
     internal void ForgetPlaces()
     {
         place = null;
-        worldValid = false;
-        foreach (var child in children) child.ForgetPlaces();
+        foreach (var child in Below.Span) child.ForgetPlaces();
     }
 
     void Moved()
     {
         PlaceVersion++;
         // While this place is unknown, so are those of all below it.
-        if (!worldValid) return;
-        worldValid = false;
-        foreach (var child in children) child.Moved();
+        if (!HasPlace) return;
+        Unsafe.As<Place>(place!).IsValid = false;
+        foreach (var child in Below.Span) child.Moved();
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Runtime.InteropServices;
 
 namespace Realm.Engine.Scene;
 
@@ -9,22 +8,47 @@ namespace Realm.Engine.Scene;
 /// </summary>
 public sealed partial class SceneObject
 {
-    /// <summary>Shared by all that have none, which are most.</summary>
-    static readonly List<SceneObject> nobody = [];
-
-    List<SceneObject> children = nobody;
-    readonly List<Component> components = [];
+    // In this order they take eight bytes less.
     Vector3 localPosition;
-    Quaternion localRotation = Quaternion.Identity;
-    Vector3 localScale = Vector3.One;
+    internal Components Parts;
+    internal Children Below;
+
+    /// <summary>For those that are turned or scaled.</summary>
+    sealed class Form
+    {
+        public Quaternion Rotation = Quaternion.Identity;
+        public Vector3 Scale = Vector3.One;
+
+        public Form Set(Quaternion rotation, Vector3 scale)
+        {
+            (Rotation, Scale) = (rotation, scale);
+            return this;
+        }
+    }
+
+    Form? form;
+
     /// <summary>The place in the world, once somebody has asked for it.</summary>
     sealed class Place
     {
         public Matrix4x4 World;
+        public bool IsValid;
     }
 
-    Place? place;
-    bool worldValid;
+    /// <summary>A <see cref="Place"/>. While its branch is copied the copy, which holds on to that place meanwhile.</summary>
+    object? place;
+
+    /// <summary>What few objects have. Closed windows keep some ten thousand objects, so that each field counts.</summary>
+    sealed class Rarities
+    {
+        public string Tag = "";
+        public Scope? Scope, Opening;
+        public SceneObject? Ahead, Unbuilt;
+        public bool SurvivesSceneChange, IsBuiltLater;
+    }
+
+    Rarities? rarities;
+    Rarities Rare => rarities ??= new();
 
     /// <summary>A new object at the top of the scene, or under a parent: position 0, no turn, scale 1, the parent's layer.</summary>
     public SceneObject(string name, SceneObject? parent = null)
@@ -38,19 +62,27 @@ public sealed partial class SceneObject
     internal SceneObject() { Name = ""; }
 
     public string Name { get; set; }
-    public string Tag { get; set; } = "";
+    public string Tag
+    {
+        get => rarities?.Tag ?? "";
+        set { if (value != Tag) Rare.Tag = value; }
+    }
 
     /// <summary>One of <see cref="Layers"/>. Children keep theirs; see <see cref="SetLayer"/>.</summary>
-    public int Layer { get; set; }
+    public int Layer { get => layer; set => layer = (byte)value; }
+    byte layer;
 
     /// <summary>Stays when the scene is changed.</summary>
-    public bool SurvivesSceneChange { get; set; }
+    public bool SurvivesSceneChange
+    {
+        get => rarities is { SurvivesSceneChange: true };
+        set { if (value != SurvivesSceneChange) Rare.SurvivesSceneChange = value; }
+    }
 
     public bool Destroyed { get; private set; }
 
     /// <summary>Timers and tasks that belong to this scope end with the object.</summary>
-    public Scope Scope => scope ??= new(Name);
-    Scope? scope, opening;
+    public Scope Scope => Rare.Scope ??= new(Name);
 
     /// <summary>
     /// The opening of the window, page or row that it stands in, which ends when that closes or the row shows something else. Where it
@@ -62,22 +94,23 @@ public sealed partial class SceneObject
         {
             // A page that was not closed with its window is open again as soon as that is.
             for (var node = this; node != null; node = node.parentNode)
-                if (node.opening is { } found && (found.IsOver || !found.Ended)) return found;
+                if (node.rarities?.Opening is { } found && (found.IsOver || !found.Ended)) return found;
             return Scope;
         }
     }
 
     /// <summary>It is the root of something that opens.</summary>
-    public Scope BeginOpening(string name) => opening = new(name, parentNode?.Opening);
+    public Scope BeginOpening(string name) => Rare.Opening = new(name, parentNode?.Opening);
 
     /// <summary>That of a row, which begins when it is first asked for.</summary>
-    internal Scope RowOpening => opening ?? BeginOpening(Name);
+    internal Scope RowOpening => rarities?.Opening ?? BeginOpening(Name);
 
     /// <summary>A row shows something else from now on, or nothing.</summary>
     internal void EndRowOpening(bool showsNothing)
     {
-        opening?.End();
-        opening = showsNothing ? Scope.Over : null;
+        rarities?.Opening?.End();
+        if (showsNothing) Rare.Opening = Scope.Over;
+        else rarities?.Opening = null;
     }
 
     // ---- tree
@@ -86,20 +119,20 @@ public sealed partial class SceneObject
     public SceneObject? Parent => parentNode == Platform.Scene.Root ? null : parentNode;
     SceneObject? parentNode;
 
-    public IReadOnlyList<SceneObject> Children { get { BuildRest(); return children; } }
+    public ChildList Children { get { BuildRest(); return new(this); } }
     /// <summary>Without those of a page that nobody has wanted yet. Not while any are added or taken away.</summary>
-    internal ReadOnlySpan<SceneObject> MadeChildren => CollectionsMarshal.AsSpan(children);
+    internal ReadOnlySpan<SceneObject> MadeChildren => Below.Span;
     public int ChildCount => Children.Count;
-    public SceneObject? Child(int index) => (uint)index < (uint)ChildCount ? children[index] : null;
+    public SceneObject? Child(int index) => (uint)index < (uint)ChildCount ? Below.Span[index] : null;
 
     public int SiblingIndex
     {
-        get => parentNode?.children.IndexOf(this) ?? 0;
+        get => parentNode?.Below.Span.IndexOf(this) ?? 0;
         set
         {
             if (parentNode == null) return;
-            parentNode.children.Remove(this);
-            parentNode.children.Insert(Math.Clamp(value, 0, parentNode.children.Count), this);
+            parentNode.Below.Remove(this);
+            parentNode.Below.Insert(Math.Clamp(value, 0, parentNode.Below.Count), this);
             Platform.Scene.TreeChanged(parentNode);
         }
     }
@@ -113,7 +146,7 @@ public sealed partial class SceneObject
             var name = path.AsSpan(part);
             SceneObject? next = null;
             node.BuildRest();
-            foreach (var child in node.children)
+            foreach (var child in node.Below.Span)
                 if (name.SequenceEqual(child.Name)) { next = child; break; }
             next ??= node.Reveal(name);
             if (next == null) return null;
@@ -125,7 +158,7 @@ public sealed partial class SceneObject
     /// <summary>Children that a component makes only when somebody asks for them, such as the bones of a model.</summary>
     SceneObject? Reveal(ReadOnlySpan<char> name)
     {
-        foreach (var component in components)
+        foreach (var component in Parts.Span)
             if (component is IHiddenChildren hidden && hidden.Reveal(name) is { } child) return child;
         return null;
     }
@@ -156,24 +189,18 @@ public sealed partial class SceneObject
     void Attach(SceneObject parent)
     {
         parentNode = parent;
-        parent.AddChild(this);
+        parent.Below.Add(this);
         // A new object has nothing on it yet that could have looked for a group.
-        if (children.Count > 0 || components.Count > 0) Platform.Scene.ShapeVersion++;
+        if (Below.Count > 0 || Parts.Count > 0) Platform.Scene.ShapeVersion++;
         Platform.Scene.TreeChanged(parent);
         RefreshActive();
-    }
-
-    void AddChild(SceneObject child)
-    {
-        if (children == nobody) children = [];
-        children.Add(child);
     }
 
     void Detach()
     {
         if (parentNode == null) return;
         var old = parentNode;
-        old.children.Remove(this);
+        old.Below.Remove(this);
         parentNode = null;
         Platform.Scene.TreeChanged(old);
     }
@@ -201,9 +228,9 @@ public sealed partial class SceneObject
         bool now = Active && !Destroyed && (this == Platform.Scene.Root || parentNode is { ActiveInTree: true });
         if (now == ActiveInTree) return;
         ActiveInTree = now;
-        using var own = new Snapshot<Component>(components);
+        using var own = new Snapshot<Component>(Parts.Span);
         foreach (var component in own) RefreshComponent(component);
-        using var below = new Snapshot<SceneObject>(children);
+        using var below = new Snapshot<SceneObject>(Below.Span);
         foreach (var child in below) child.RefreshActive();
     }
 
@@ -235,7 +262,7 @@ public sealed partial class SceneObject
 
     // ---- components
 
-    public IReadOnlyList<Component> Components => components;
+    public ComponentList Components => new(this);
 
     public C Add<C>() where C : Component, new() => Add(new C());
 
@@ -248,17 +275,22 @@ public sealed partial class SceneObject
 
     void Put(Component component)
     {
+        Own(component);
+        Parts.Add(component);
+    }
+
+    void Own(Component component)
+    {
         component.Owner = this;
         component.Order = Platform.Scene.NextOrder();
         component.Steps = Steps.Of(component.GetType());
-        components.Add(component);
         if (component is DrawGroup or Ui.UIPanel) Platform.Scene.ShapeVersion++;
     }
 
     /// <summary>The first component of a kind on this object, enabled or not.</summary>
     public C? Get<C>() where C : class
     {
-        foreach (var component in components)
+        foreach (var component in Parts.Span)
             if (component is C found) return found;
         return null;
     }
@@ -270,7 +302,7 @@ public sealed partial class SceneObject
     {
         if (!includeInactive && !ActiveInTree) return null;
         if (Get<C>() is { } own) return own;
-        foreach (var child in children)
+        foreach (var child in Below.Span)
             if (child.GetBelow<C>(includeInactive) is { } found) return found;
         return null;
     }
@@ -279,9 +311,9 @@ public sealed partial class SceneObject
     {
         into ??= [];
         if (!includeInactive && !ActiveInTree) return into;
-        foreach (var component in components)
+        foreach (var component in Parts.Span)
             if (component is C found) into.Add(found);
-        foreach (var child in children) child.AllBelow(includeInactive, into);
+        foreach (var child in Below.Span) child.AllBelow(includeInactive, into);
         return into;
     }
 
@@ -295,7 +327,7 @@ public sealed partial class SceneObject
 
     public void Remove(Component component)
     {
-        if (!components.Remove(component)) return;
+        if (!Parts.Remove(component)) return;
         if (component is DrawGroup or Ui.UIPanel) Platform.Scene.ShapeVersion++;
         End(component);
     }
@@ -321,21 +353,21 @@ public sealed partial class SceneObject
     {
         Destroyed = true;
         ActiveInTree = false;
-        scope?.End();
-        opening?.End();
-        foreach (var component in components.ToArray()) End(component);
-        foreach (var child in children.ToArray())
+        rarities?.Scope?.End();
+        rarities?.Opening?.End();
+        foreach (var component in Parts.Span.ToArray()) End(component);
+        foreach (var child in Below.Span.ToArray())
         {
             child.End();
             // Whoever still knows a part of it keeps no more than that.
             child.parentNode = null;
         }
-        children = nobody;
+        Below = default;
     }
 
     public void DestroyChildren()
     {
-        foreach (var child in children.ToArray()) child.Destroy();
+        foreach (var child in Below.Span.ToArray()) child.Destroy();
     }
 
     // ---- layer
@@ -344,7 +376,7 @@ public sealed partial class SceneObject
     public void SetLayer(int layer)
     {
         Layer = layer;
-        foreach (var child in children) child.SetLayer(layer);
+        foreach (var child in Below.Span) child.SetLayer(layer);
         Platform.Scene.TreeChanged(this);
     }
 

@@ -8,7 +8,7 @@ public sealed class SceneTree
 
     readonly List<Component> stepping = [];
     bool sorted = true;
-    long order;
+    uint order;
 
     public SceneObject Root { get; } = new();
 
@@ -58,7 +58,7 @@ public sealed class SceneTree
     internal readonly List<BoxCollider> Boxes = [];
     internal readonly List<Camera> Cameras = [];
 
-    internal long NextOrder() => ++order;
+    internal uint NextOrder() => ++order;
     internal void TreeChanged(SceneObject parent) => Changed?.Invoke(parent);
 
     internal void Activated(Component component)

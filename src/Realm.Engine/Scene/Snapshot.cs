@@ -8,9 +8,9 @@ readonly ref struct Snapshot<T>
     readonly T[] items;
     readonly int count;
 
-    public Snapshot(List<T> list)
+    public Snapshot(ReadOnlySpan<T> list)
     {
-        count = list.Count;
+        count = list.Length;
         items = ArrayPool<T>.Shared.Rent(count);
         list.CopyTo(items);
     }

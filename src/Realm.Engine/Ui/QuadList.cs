@@ -1,8 +1,21 @@
 namespace Realm.Engine.Ui;
 
-/// <summary>Quads of a widget in its own space, in drawing order, cut into runs of one picture each.</summary>
+/// <summary>
+/// What a widget is drawn from: quads in its own space, in drawing order, cut into runs of one picture each, and where it stands in the
+/// picture. Hidden windows let it go.
+/// </summary>
 sealed class QuadList
 {
+    /// <summary>The scale that the shape was made for, and the one that was seen last.</summary>
+    public float ShapeScale = 1, SeenScale = 1;
+    public int ShapeGeneration;
+    /// <summary>The nearest widget above, in the panel's list.</summary>
+    public int AboveIndex;
+    public int SeenPlace;
+    public float FinalAlpha = 1;
+    /// <summary>Where the widget stands in its camera's drawing order.</summary>
+    public long DrawAt;
+
     public QuadVertex[] Corners = [];
     public int Count;
     public int RunCount;

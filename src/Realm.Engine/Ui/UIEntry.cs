@@ -31,6 +31,9 @@ public static class UIEntries
     public static void Fill<E, T>(this UIGrid grid, IReadOnlyList<T> data, Action<T>? onClick = null) where E : UIEntry<T>, new() =>
         grid.Owner.GetOrAdd<UIList>().Fill<E, T>(data, onClick);
 
+    /// <inheritdoc cref="UIList.ForgetRows"/>
+    public static void ForgetRows(this UIGrid grid) => grid.Owner.Get<UIList>()?.ForgetRows();
+
     public static void Fill<E, T>(this UIList list, IReadOnlyList<T> data, Action<T>? onClick = null) where E : UIEntry<T>, new() =>
         list.Fill(data.Count, (node, index) =>
         {

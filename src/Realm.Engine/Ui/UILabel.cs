@@ -2,7 +2,7 @@ using Realm.Engine.Ui.Text;
 
 namespace Realm.Engine.Ui;
 
-public enum LabelEffect
+public enum LabelEffect : byte
 {
     None, Shadow, Outline,
     /// <summary>An outline on a dark band, for writing that stands before any kind of scenery.</summary>
@@ -10,7 +10,7 @@ public enum LabelEffect
 }
 
 /// <summary>What a label does with a text that does not fit.</summary>
-public enum LabelFit
+public enum LabelFit : byte
 {
     /// <summary>The label is as large as its text.</summary>
     Free,
@@ -23,7 +23,7 @@ public enum LabelFit
 }
 
 /// <summary>Automatic: by the side of the pivot.</summary>
-public enum LabelAlignment { Automatic, Left, Center, Right }
+public enum LabelAlignment : byte { Automatic, Left, Center, Right }
 
 /// <summary>A text. Its size is known as soon as it is set.</summary>
 public sealed class UILabel : UIWidget
@@ -31,8 +31,29 @@ public sealed class UILabel : UIWidget
     TextLayout layout => laidOut ??= new();
     [OwnState] TextLayout? laidOut;
     [OwnState] bool textValid;
-    float shownSize;
-    Vector2 crisp;
+
+    /// <summary>What most labels have from their style, which they share then.</summary>
+    [Shared]
+    sealed record Manner(string PictureFont, float SpacingX, float SpacingY, float EffectDistance, int MaxLineCount, bool Gradient, Color32 Top, Color32 Bottom);
+
+    static readonly Manner usual = new("", 0, 0, 0, 0, false, Color32.White, Color32.White);
+    static readonly HashSet<Manner> manners = [usual];
+    Manner manner = usual;
+
+    /// <summary>Its layout is read: from now on it has its manner in common with all that write alike.</summary>
+    internal void ShareManner()
+    {
+        if (manners.TryGetValue(manner, out var known)) manner = known;
+        else manners.Add(manner);
+    }
+
+    void Set(Manner value, bool moves)
+    {
+        if (manner == value) return;
+        manner = value;
+        if (moves) Reflow();
+        else Changed();
+    }
 
     /// <summary>Gets a label's own colour and that of one of its signs, and answers the colour to draw the sign in. One slot.</summary>
     public static Func<Color32, Color32, Color32>? inkHook { get; set; }
@@ -51,28 +72,26 @@ public sealed class UILabel : UIWidget
     public UIFont font { get => fontValue; set { if (fontValue != value) { fontValue = value; Reflow(); } } }
 
     /// <summary>The atlas whose sprites are glyphs; they are tried first. It may come later than the label.</summary>
-    public string pictureFont { get; set { if (field != value) { field = value; Reflow(); } } } = "";
+    public string pictureFont { get => manner.PictureFont; set => Set(manner with { PictureFont = value }, moves: true); }
 
-    [OwnState] PictureFont? pictures;
-    [OwnState] int seenAtlases;
-
-    public int fontSize { get; set { if (field != value) { field = value; Reflow(); } } } = 20;
-    public float spacingX { get; set { if (field != value) { field = value; Reflow(); } } }
-    public float spacingY { get; set { if (field != value) { field = value; Reflow(); } } }
+    public int fontSize { get => sizeValue; set { if (sizeValue != value) { sizeValue = (short)value; Reflow(); } } }
+    short sizeValue = 20;
+    public float spacingX { get => manner.SpacingX; set => Set(manner with { SpacingX = value }, moves: true); }
+    public float spacingY { get => manner.SpacingY; set => Set(manner with { SpacingY = value }, moves: true); }
     /// <summary>0 = any number.</summary>
-    public int maxLineCount { get; set { if (field != value) { field = value; Reflow(); } } }
+    public int maxLineCount { get => manner.MaxLineCount; set => Set(manner with { MaxLineCount = value }, moves: true); }
     public LabelFit fit { get; set { if (field != value) { field = value; Reflow(); } } }
     public LabelAlignment alignment { get; set { if (field != value) { field = value; Changed(); } } }
 
     public LabelEffect effect { get; set { if (field != value) { field = value; Changed(); } } }
     public Color32 effectColor { get; set { if (field != value) { field = value; Changed(); } } } = Color32.Rgb(0x141A33);
     /// <summary>Width of the outline, or the way of the shadow, in units; 0 = what suits the font size.</summary>
-    public float effectDistance { get; set { if (field != value) { field = value; Changed(); } } }
+    public float effectDistance { get => manner.EffectDistance; set => Set(manner with { EffectDistance = value }, moves: false); }
 
     /// <summary>The writing runs from one colour down to the other, each tinted by <see cref="UIWidget.color"/>.</summary>
-    public bool applyGradient { get; set { if (field != value) { field = value; Changed(); } } }
-    public Color32 gradientTop { get; set { if (field != value) { field = value; Changed(); } } } = Color32.White;
-    public Color32 gradientBottom { get; set { if (field != value) { field = value; Changed(); } } } = Color32.White;
+    public bool applyGradient { get => manner.Gradient; set => Set(manner with { Gradient = value }, moves: false); }
+    public Color32 gradientTop { get => manner.Top; set => Set(manner with { Top = value }, moves: false); }
+    public Color32 gradientBottom { get => manner.Bottom; set => Set(manner with { Bottom = value }, moves: false); }
 
     public override int width
     {
@@ -123,13 +142,13 @@ public sealed class UILabel : UIWidget
 
     void Flow()
     {
-        if (textValid && (pictureFont.Length == 0 || seenAtlases == UIAtlases.Version)) return;
+        if (textValid && (pictureFont.Length == 0 || layout.SeenAtlases == UIAtlases.Version)) return;
         textValid = true;
-        if (pictureFont.Length > 0) (pictures, seenAtlases) = (PictureFont.Of(pictureFont), UIAtlases.Version);
-        else pictures = null;
+        if (pictureFont.Length > 0) (layout.Pictures, layout.SeenAtlases) = (PictureFont.Of(pictureFont), UIAtlases.Version);
+        else layout.Pictures = null;
         var style = new TextStyle
         {
-            Font = font, Pictures = pictures, Size = shownSize = fontSize, SpacingX = spacingX, SpacingY = spacingY,
+            Font = font, Pictures = layout.Pictures, Size = layout.ShownSize = fontSize, SpacingX = spacingX, SpacingY = spacingY,
             MaxLines = maxLineCount, Markup = markup, MaxWidth = fit is LabelFit.Wrap or LabelFit.Cut ? base.width : 0,
         };
         if (fit == LabelFit.Cut)
@@ -140,7 +159,7 @@ public sealed class UILabel : UIWidget
         layout.Set(text, style);
         if (fit == LabelFit.Shrink && layout.Width > base.width)
         {
-            style.Size = shownSize = MathF.Max(6, fontSize * base.width / layout.Width * 0.995f);
+            style.Size = layout.ShownSize = MathF.Max(6, fontSize * base.width / layout.Width * 0.995f);
             layout.Set(text, style);
         }
         int high = (int)MathF.Ceiling(layout.Height - 0.01f);
@@ -155,7 +174,7 @@ public sealed class UILabel : UIWidget
         laidOut = null;
     }
 
-    internal override Vector2? CrispPoint => crisp;
+    internal override Vector2? CrispPoint => layout.CrispPoint;
 
     /// <summary>The writing's upper edge, and the left edge of a line.</summary>
     float TextTop(in UIBounds box) => ((int)pivot / 3) switch
@@ -181,7 +200,7 @@ public sealed class UILabel : UIWidget
     const float CapitalHeight = 0.72f;
 
     /// <summary>Less than <see cref="fontSize"/> where the writing has shrunk.</summary>
-    internal float ShownSize { get { Flow(); return shownSize; } }
+    internal float ShownSize { get { Flow(); return layout.ShownSize; } }
 
     /// <summary>Around each line that is not blank, from its base up to the height of capitals, in this object's space.</summary>
     internal IEnumerable<UIBounds> LineBounds()
@@ -190,8 +209,8 @@ public sealed class UILabel : UIWidget
         for (int row = 0; row < lineCount; row++)
         {
             var line = layout.Lines[row];
-            float left = LineLeft(box, line), baseline = TextTop(box) - row * (shownSize * font.LineHeight + spacingY) - shownSize * font.Ascent;
-            if (line.Count > 0) yield return new(left, baseline, left + line.Width - spacingX, baseline + shownSize * CapitalHeight);
+            float left = LineLeft(box, line), baseline = TextTop(box) - row * (layout.ShownSize * font.LineHeight + spacingY) - layout.ShownSize * font.Ascent;
+            if (line.Count > 0) yield return new(left, baseline, left + line.Width - spacingX, baseline + layout.ShownSize * CapitalHeight);
         }
     }
 
@@ -202,7 +221,7 @@ public sealed class UILabel : UIWidget
         if (layout.Links.Count == 0) return null;
         var at = Owner.ToLocal(worldPoint);
         var box = LocalBounds;
-        float lineHeight = shownSize * font.LineHeight + spacingY;
+        float lineHeight = layout.ShownSize * font.LineHeight + spacingY;
         int row = (int)MathF.Floor((TextTop(box) - at.Y) / lineHeight);
         if (row < 0 || row >= layout.LineCount) return null;
         ref var line = ref layout.Lines[row];
@@ -221,7 +240,7 @@ public sealed class UILabel : UIWidget
     public Vector2 Measure(string text)
     {
         Flow();
-        measured.Set(text, new() { Font = font, Pictures = pictures, Size = fontSize, SpacingX = spacingX, SpacingY = spacingY, Markup = markup });
+        measured.Set(text, new() { Font = font, Pictures = layout.Pictures, Size = fontSize, SpacingX = spacingX, SpacingY = spacingY, Markup = markup });
         return new(measured.Width, measured.Height);
     }
 
@@ -238,7 +257,7 @@ public sealed class UILabel : UIWidget
     {
         Flow();
         var box = LocalBounds;
-        float lineHeight = shownSize * font.LineHeight + spacingY, top = TextTop(box);
+        float lineHeight = layout.ShownSize * font.LineHeight + spacingY, top = TextTop(box);
         if (layout.LineCount == 0 || layout.Height == 0) top = box.Top - (box.Height - lineHeight) * ((int)pivot / 3) / 2;
         for (int row = 0; row < layout.LineCount; row++)
         {
@@ -260,7 +279,7 @@ public sealed class UILabel : UIWidget
         Flow();
         if (layout.LineCount == 0) return 0;
         var box = LocalBounds;
-        float lineHeight = shownSize * font.LineHeight + spacingY;
+        float lineHeight = layout.ShownSize * font.LineHeight + spacingY;
         int row = Math.Clamp((int)MathF.Floor((TextTop(box) - at.Y) / lineHeight), 0, layout.LineCount - 1);
         ref var line = ref layout.Lines[row];
         float x = at.X - LineLeft(box, line);
@@ -276,13 +295,13 @@ public sealed class UILabel : UIWidget
         if (layout.GlyphCount == 0) return;
         var box = LocalBounds;
         float top = TextTop(box);
-        crisp = new(box.Left, top);
+        layout.CrispPoint = new(box.Left, top);
         if (effect == LabelEffect.Plate) BuildPlates(box, top);
         if (effect is LabelEffect.Outline or LabelEffect.Plate)
-            BuildGlyphs(box, top, Math.Max(effectDistance > 0 ? effectDistance : shownSize / 9f, 0.5f), default, true);
+            BuildGlyphs(box, top, Math.Max(effectDistance > 0 ? effectDistance : layout.ShownSize / 9f, 0.5f), default, true);
         else if (effect == LabelEffect.Shadow)
         {
-            float way = effectDistance > 0 ? effectDistance : Math.Max(1, shownSize / 18f);
+            float way = effectDistance > 0 ? effectDistance : Math.Max(1, layout.ShownSize / 18f);
             BuildGlyphs(box, top, way * 0.5f, new(0, -way), true);
         }
         BuildGlyphs(box, top, 0, default, false);
@@ -292,7 +311,7 @@ public sealed class UILabel : UIWidget
     void BuildPlates(in UIBounds box, float top)
     {
         const float Cover = 0.72f;
-        float lineHeight = shownSize * font.LineHeight + spacingY, fade = shownSize * 0.8f;
+        float lineHeight = layout.ShownSize * font.LineHeight + spacingY, fade = layout.ShownSize * 0.8f;
         var dark = (effectColor with { A = (byte)(color.A * Cover) }).Premultiplied();
         for (int row = 0; row < layout.LineCount; row++, top -= lineHeight)
         {
@@ -316,14 +335,14 @@ public sealed class UILabel : UIWidget
     void BuildGlyphs(in UIBounds box, float top, float grow, Vector2 shift, bool behind)
     {
         float pixels = UIRoot.ShapePixels, unit = 1 / pixels;
-        float size = shownSize * pixels, lineHeight = shownSize * font.LineHeight + spacingY;
+        float size = layout.ShownSize * pixels, lineHeight = layout.ShownSize * font.LineHeight + spacingY;
         byte greyness = grey ? (byte)255 : (byte)0;
         var dark = (effectColor with { A = (byte)(effectColor.A * color.A / 255) }).Premultiplied();
         for (int row = 0; row < layout.LineCount; row++)
         {
             ref var line = ref layout.Lines[row];
             float left = (LineLeft(box, line) - box.Left) * pixels;
-            float baseline = MathF.Round((row * lineHeight + shownSize * font.Ascent) * pixels);
+            float baseline = MathF.Round((row * lineHeight + layout.ShownSize * font.Ascent) * pixels);
             for (int i = line.First; i < line.First + line.Count; i++)
             {
                 ref var glyph = ref layout.Glyphs[i];
@@ -358,7 +377,7 @@ public sealed class UILabel : UIWidget
                     if (applyGradient && (glyph.Style & GlyphStyle.Coloured) == 0)
                     {
                         // From the height of capitals down to the base line.
-                        float line0 = top - baseline * unit, tall = shownSize * CapitalHeight;
+                        float line0 = top - baseline * unit, tall = layout.ShownSize * CapitalHeight;
                         high = tint.Times(Color32.Mix(gradientBottom, gradientTop, (y1 - line0) / tall));
                         low = tint.Times(Color32.Mix(gradientBottom, gradientTop, (y0 - line0) / tall));
                     }
@@ -377,9 +396,10 @@ public sealed class UILabel : UIWidget
 
     void BuildSprite(in PlacedGlyph glyph, float left, float middle, byte greyness)
     {
-        var atlas = pictures!.Atlas;
+        var pictures = layout.Pictures!;
+        var atlas = pictures.Atlas;
         if (!atlas.TryGet(layout.SpriteNames[glyph.Glyph], out var sprite)) return;
-        float scale = shownSize / pictures.Size / atlas.PixelsPerUnit;
+        float scale = layout.ShownSize / pictures.Size / atlas.PixelsPerUnit;
         float w = sprite.Width * scale, h = sprite.Height * scale;
         left -= sprite.Left * scale;
         var part = SpritePictures.Get(atlas, sprite, w * UIRoot.ShapePixels / sprite.Width, h * UIRoot.ShapePixels / sprite.Height);

@@ -13,8 +13,11 @@ public sealed class UIList : Component
     int? firstName;
     [OwnState] int count, made;
     [OwnState] bool recycles, shrunk;
-    [OwnState] readonly List<(SceneObject Node, int Index)> slots = [];
-    [OwnState] readonly Dictionary<int, int> slotOf = [];
+    // Most lists do not recycle.
+    List<(SceneObject Node, int Index)> slots => allSlots ??= [];
+    Dictionary<int, int> slotOf => allSlotsOf ??= [];
+    [OwnState] List<(SceneObject Node, int Index)>? allSlots;
+    [OwnState] Dictionary<int, int>? allSlotsOf;
     [OwnState] int firstShown = -1, lastShown = -2;
 
     /// <summary>Entries made in one frame; 0 = all at once. The first frame's entries exist when <see cref="Fill"/> returns.</summary>
@@ -61,9 +64,7 @@ public sealed class UIList : Component
         var scroll = Owner.GetAbove<UIScrollView>();
         int seen = scroll == null ? int.MaxValue : SeenAtOnce(scroll);
         recycles = recycle && scroll != null && entries > seen;
-        slots.Clear();
-        slotOf.Clear();
-        (firstShown, lastShown) = (-1, -2);
+        ForgetSlots();
         scroll?.InvalidateBounds();
         if (recycles)
         {
@@ -80,6 +81,22 @@ public sealed class UIList : Component
         for (int i = entries; i < Owner.ChildCount; i++) Free(Owner.Children[i]);
         // What is shown again keeps its place; only new entries take their time.
         Make(perFrame > 0 ? perFrame : entries);
+    }
+
+    void ForgetSlots()
+    {
+        allSlots?.Clear();
+        allSlotsOf?.Clear();
+        (firstShown, lastShown) = (-1, -2);
+    }
+
+    /// <summary>For a hidden list that is filled anew before it shows again: it keeps only the entry that the others are copied from.</summary>
+    public void ForgetRows()
+    {
+        for (int i = Owner.ChildCount - 1; i > 0; i--) Owner.Children[i].Destroy();
+        if (Owner.Child(0) is { } first) Free(first);
+        ForgetSlots();
+        (count, made, show, finished, recycles) = (0, 0, null, null, false);
     }
 
     /// <summary>Fills the entries that are shown once more.</summary>
@@ -158,7 +175,7 @@ public sealed class UIList : Component
 
     internal void Reposition()
     {
-        foreach (var (node, index) in slots)
+        foreach (var (node, index) in allSlots ?? [])
             if (index >= 0) node.LocalPosition = new(grid.PlaceOf(index, count), node.LocalPosition.Z);
     }
 

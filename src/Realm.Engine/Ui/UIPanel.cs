@@ -207,7 +207,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         if (alphaValid) return;
         alphaValid = true;
         foreach (var widget in inTree)
-            widget.FinalAlpha = widget.alpha * (widget.AboveIndex < 0 ? all : inTree[widget.AboveIndex].FinalAlpha);
+            widget.Quads.FinalAlpha = widget.alpha * (widget.Quads.AboveIndex < 0 ? all : inTree[widget.Quads.AboveIndex].FinalAlpha);
     }
 
     static readonly UIBounds Everything = new(-1e7f, -1e7f, 1e7f, 1e7f);
@@ -242,7 +242,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
             if (i > 0 && sortKeys[i] < sortKeys[i - 1]) sorted = false;
         }
         if (!sorted) Array.Sort(sortKeys, inOrder, 0, count);
-        for (int i = 0; i < count; i++) inOrder[i].DrawAt = BaseOrder + (long)(i + 1) * 64;
+        for (int i = 0; i < count; i++) inOrder[i].Quads.DrawAt = BaseOrder + (long)(i + 1) * 64;
     }
 
     void Gather(SceneObject node, int above)
@@ -251,7 +251,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         {
             if (node.Components[i] is not UIWidget { IsActiveAndEnabled: true } widget) continue;
             widget.Panel = this;
-            widget.AboveIndex = above;
+            widget.Quads.AboveIndex = above;
             above = inTree.Count;
             inTree.Add(widget);
         }
@@ -266,7 +266,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     bool AnythingMoved()
     {
         for (int i = 0; i < inTree.Count; i++)
-            if (inTree[i].SeenPlace != inTree[i].Owner.PlaceVersion) return true;
+            if (inTree[i].Quads.SeenPlace != inTree[i].Owner.PlaceVersion) return true;
         return false;
     }
 
@@ -316,17 +316,18 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
             var widget = inOrder[i];
             var node = widget.Owner;
             var world = node.World;
-            widget.SeenPlace = node.PlaceVersion;
+            var quads = widget.Quads;
+            quads.SeenPlace = node.PlaceVersion;
             bool bound = widget.Bound > 0;
             split |= bound;
-            if (widget.FinalAlpha < 0.002f) continue;
+            if (quads.FinalAlpha < 0.002f) continue;
             // A widget is drawn with its panel, whatever layer it brought along; one that no window uses hides it.
             if ((UIRoot.InterfaceLayers & 1 << node.Layer) == 0) continue;
             if (worldClip != Everything && !widget.LocalBounds.Transform(world).Overlaps(visible)) continue;
-            if (world.M22 != widget.SeenScale) Rescale(widget, world.M22);
-            else if (world.M22 != widget.ShapeScale && widget.ShapeScale != SettledScale(world.M22)) (widget.ShapeScale, widget.ShapeValid) = (SettledScale(world.M22), false);
-            if (!widget.ShapeValid || widget.ShapeGeneration != SharedPictures.Generation) widget.BuildShape();
-            if (widget.Quads.Count == 0) continue;
+            if (world.M22 != quads.SeenScale) Rescale(quads, world.M22);
+            else if (world.M22 != quads.ShapeScale && quads.ShapeScale != SettledScale(world.M22)) (quads.ShapeScale, widget.ShapeValid) = (SettledScale(world.M22), false);
+            if (!widget.ShapeValid || quads.ShapeGeneration != SharedPictures.Generation) widget.BuildShape();
+            if (quads.Count == 0) continue;
             Append(widget, world, split);
             split = bound;
         }
@@ -346,10 +347,10 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     }
 
     /// <summary>While something grows or shrinks, its writing stays as it was drawn; once it rests it is drawn anew.</summary>
-    void Rescale(UIWidget widget, float scale)
+    void Rescale(QuadList shape, float scale)
     {
-        widget.SeenScale = scale;
-        if (SettledScale(scale) != widget.ShapeScale) contentValid = false;
+        shape.SeenScale = scale;
+        if (SettledScale(scale) != shape.ShapeScale) contentValid = false;
     }
 
     /// <summary>Small differences are not worth new pictures.</summary>
@@ -371,7 +372,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         if (world.M12 == 0 && world.M21 == 0)
         {
             float x = world.M41, y = world.M42;
-            if (widget.CrispPoint is { } crisp && MathF.Abs(world.M11 - widget.ShapeScale) < 0.0005f && MathF.Abs(world.M22 - widget.ShapeScale) < 0.0005f)
+            if (widget.CrispPoint is { } crisp && MathF.Abs(world.M11 - quads.ShapeScale) < 0.0005f && MathF.Abs(world.M22 - quads.ShapeScale) < 0.0005f)
             {
                 x += UIRoot.ToPixelX(x + crisp.X * world.M11);
                 y += UIRoot.ToPixelY(y + crisp.Y * world.M22);
@@ -386,7 +387,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         else
             for (int i = 0; i < target.Length; i++) target[i].Position = Vector3.Transform(target[i].Position, world);
 
-        int fade = (int)(widget.FinalAlpha * 256 + 0.5f);
+        int fade = (int)(quads.FinalAlpha * 256 + 0.5f);
         if (fade < 256)
             for (int i = 0; i < target.Length; i++)
             {
@@ -403,7 +404,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
             else
             {
                 if (batchCount == batches.Length) Array.Resize(ref batches, Math.Max(2, batchCount * 2));
-                batches[batchCount++] = new() { Picture = picture, Start = from, End = end, Order = widget.DrawAt };
+                batches[batchCount++] = new() { Picture = picture, Start = from, End = end, Order = quads.DrawAt };
             }
             from = end;
         }

@@ -1,6 +1,6 @@
 namespace Realm.Engine.Ui;
 
-public enum SpriteType
+public enum SpriteType : byte
 {
     Simple,
     /// <summary>Corners keep their size; edges and middle are stretched.</summary>
@@ -11,7 +11,7 @@ public enum SpriteType
     Filled,
 }
 
-public enum FillDirection { Horizontal, Vertical, Radial90, Radial180, Radial360 }
+public enum FillDirection : byte { Horizontal, Vertical, Radial90, Radial180, Radial360 }
 
 /// <summary>
 /// A sprite of an atlas, or a box drawn in a <see cref="BoxLook"/>: one given here, or the one registered under the sprite's
@@ -19,6 +19,28 @@ public enum FillDirection { Horizontal, Vertical, Radial90, Radial180, Radial360
 /// </summary>
 public sealed class UISprite : UIWidget
 {
+    /// <summary>What few sprites set.</summary>
+    struct Rarities()
+    {
+        public Vector4 Region = new(0, 0, 1, 1);
+        public Color32 Top = Color32.White, Bottom = Color32.White;
+        public float FillAmount = 1;
+        public FillDirection FillDirection;
+        public bool Invert, Gradient, FlipX, FlipY;
+    }
+
+    static readonly Rarities usual = new();
+    /// <summary>None or one: copies take over what an array holds.</summary>
+    Rarities[]? rarities;
+
+    ref readonly Rarities Rare => ref rarities == null ? ref usual : ref rarities[0];
+
+    ref Rarities ChangeRare()
+    {
+        Changed();
+        return ref (rarities ??= [new()])[0];
+    }
+
     AtlasData? atlasValue;
 
     /// <summary>None: the first loaded atlas that has the sprite.</summary>
@@ -34,24 +56,24 @@ public sealed class UISprite : UIWidget
     BoxLook? lookValue;
 
     public SpriteType type { get; set { if (field != value) { field = value; Changed(); } } }
-    public FillDirection fillDirection { get; set { if (field != value) { field = value; Changed(); } } }
+    public FillDirection fillDirection { get => Rare.FillDirection; set { if (Rare.FillDirection != value) ChangeRare().FillDirection = value; } }
 
     /// <summary>Of a filled sprite: how much is shown, 0 to 1.</summary>
-    public float fillAmount { get; set { value = Math.Clamp(value, 0, 1); if (field != value) { field = value; Changed(); } } } = 1;
+    public float fillAmount { get => Rare.FillAmount; set { value = Math.Clamp(value, 0, 1); if (Rare.FillAmount != value) ChangeRare().FillAmount = value; } }
 
     /// <summary>Filled from the other side, or anticlockwise.</summary>
-    public bool invert { get; set { if (field != value) { field = value; Changed(); } } }
+    public bool invert { get => Rare.Invert; set { if (Rare.Invert != value) ChangeRare().Invert = value; } }
 
     /// <summary>Left, bottom, right and top of the part that is drawn, as fractions of the size.</summary>
-    public Vector4 drawRegion { get; set { if (field != value) { field = value; Changed(); } } } = new(0, 0, 1, 1);
+    public Vector4 drawRegion { get => Rare.Region; set { if (Rare.Region != value) ChangeRare().Region = value; } }
 
     /// <summary>A simple sprite runs from one colour down to the other, each tinted by <see cref="UIWidget.color"/>.</summary>
-    public bool applyGradient { get; set { if (field != value) { field = value; Changed(); } } }
-    public Color32 gradientTop { get; set { if (field != value) { field = value; Changed(); } } } = Color32.White;
-    public Color32 gradientBottom { get; set { if (field != value) { field = value; Changed(); } } } = Color32.White;
+    public bool applyGradient { get => Rare.Gradient; set { if (Rare.Gradient != value) ChangeRare().Gradient = value; } }
+    public Color32 gradientTop { get => Rare.Top; set { if (Rare.Top != value) ChangeRare().Top = value; } }
+    public Color32 gradientBottom { get => Rare.Bottom; set { if (Rare.Bottom != value) ChangeRare().Bottom = value; } }
 
-    public bool flipX { get; set { if (field != value) { field = value; Changed(); } } }
-    public bool flipY { get; set { if (field != value) { field = value; Changed(); } } }
+    public bool flipX { get => Rare.FlipX; set { if (Rare.FlipX != value) ChangeRare().FlipX = value; } }
+    public bool flipY { get => Rare.FlipY; set { if (Rare.FlipY != value) ChangeRare().FlipY = value; } }
 
     /// <summary>The sprite that is shown now, and its atlas.</summary>
     public AtlasData? GetSprite(out SpriteData sprite)

@@ -1,7 +1,7 @@
 namespace Realm.Engine.Ui;
 
 /// <summary>The point of a widget that stands at its object's position.</summary>
-public enum Pivot { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
+public enum Pivot : byte { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
 
 /// <summary>
 /// Something with a size that stands in a panel. By itself it shows nothing and gives room: to touches, to a layout, to what
@@ -9,25 +9,16 @@ public enum Pivot { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bot
 /// </summary>
 public class UIWidget : Component, IAlpha
 {
-    static ushort made;
-    readonly ushort number = ++made == 0 ? ++made : made;
-
     /// <summary>What it was drawn from last.</summary>
     internal QuadList Quads => quads ??= new();
     [OwnState] QuadList? quads;
     [OwnState] internal bool ShapeValid;
-    [OwnState] internal int ShapeGeneration;
-    /// <summary>The scale that the shape was made for, and the one that was seen last.</summary>
-    [OwnState] internal float ShapeScale = 1, SeenScale = 1;
     [OwnState] internal UIPanel? Panel;
-    /// <summary>The nearest widget above, in the panel's list.</summary>
-    [OwnState] internal int AboveIndex;
-    [OwnState] internal int SeenPlace;
-    [OwnState] internal float FinalAlpha = 1;
-    /// <summary>Where the widget stands in its camera's drawing order.</summary>
-    [OwnState] internal long DrawAt;
     /// <summary>Something else is drawn just before or behind this widget, so neighbours must not be drawn with it.</summary>
-    [OwnState] internal int Bound;
+    [OwnState] internal short Bound;
+
+    internal float FinalAlpha => quads?.FinalAlpha ?? 1;
+    internal long DrawAt => quads?.DrawAt ?? 0;
 
     int widthValue = 100, heightValue = 100;
 
@@ -92,11 +83,12 @@ public class UIWidget : Component, IAlpha
     internal void BuildShape()
     {
         ShapeValid = true;
-        ShapeGeneration = SharedPictures.Generation;
-        UIRoot.ShapePixels = UIRoot.PixelsPerUnit * ShapeScale;
+        Quads.ShapeGeneration = SharedPictures.Generation;
+        UIRoot.ShapePixels = UIRoot.PixelsPerUnit * Quads.ShapeScale;
         Quads.Clear();
         Build();
         Quads.Settle();
+        ushort number = (ushort)(Order % ushort.MaxValue + 1);
         // Between two logic frames a quad glides from the one with the same number.
         for (int i = 0; i < Quads.Count; i += 4) Quads.Corners[i].Id = number;
     }

@@ -27,41 +27,68 @@ public class UIWidgetContainer : Component, IUIEvents
     /// <summary>Whatever a feature wants to find again with the widget.</summary>
     [OwnState] public object? parameter;
 
-    /// <summary>Handlers that are added beside the one in <see cref="onClick"/>.</summary>
-    public ClickDelegate? clickDelegate;
-    /// <summary>Called at the next click only, before all others.</summary>
-    public GuideDelegate? guideBeforeClickDelegate;
-    /// <summary>The same after all others.</summary>
-    public GuideDelegate? guideAfterClickDelegate;
+    public VoidDelegate? onClick;
+    public BoolDelegate? onPress;
 
-    public VoidDelegate? onSubmit, onClick, onDoubleClick;
-    public BoolDelegate? onHover, onPress, onSelect;
-    public FloatDelegate? onScroll;
-    public VectorDelegate? onDrag;
-    public ObjectDelegate? onDrop;
-    public StringDelegate? onInput;
-    public KeyCodeDelegate? onKey;
+    /// <summary>What few widgets hear. There are thousands of them, most in closed windows.</summary>
+    sealed class Seldom
+    {
+        public ClickDelegate? Clicked;
+        public GuideDelegate? BeforeClick, AfterClick;
+        public VoidDelegate? Submit, DoubleClick;
+        public BoolDelegate? Hover, Select;
+        public FloatDelegate? Scroll;
+        public VectorDelegate? Drag;
+        public ObjectDelegate? Drop;
+        public StringDelegate? Input;
+        public KeyCodeDelegate? Key;
+    }
+
+    static readonly Seldom none = new();
+    [OwnState] Seldom? seldom;
+
+    Seldom Heard => seldom ?? none;
+
+    /// <summary>Nobody needs room to hear nothing.</summary>
+    void Hear<D>(D? handler, Action<Seldom, D?> put) where D : Delegate
+    {
+        if (handler != null || seldom != null) put(seldom ??= new(), handler);
+    }
+
+    /// <summary>Handlers that are added beside the one in <see cref="onClick"/>.</summary>
+    public ClickDelegate? clickDelegate { get => Heard.Clicked; set => Hear(value, static (to, call) => to.Clicked = call); }
+    /// <summary>Called at the next click only, before all others.</summary>
+    public GuideDelegate? guideBeforeClickDelegate { get => Heard.BeforeClick; set => Hear(value, static (to, call) => to.BeforeClick = call); }
+    /// <summary>The same after all others.</summary>
+    public GuideDelegate? guideAfterClickDelegate { get => Heard.AfterClick; set => Hear(value, static (to, call) => to.AfterClick = call); }
+
+    public VoidDelegate? onSubmit { get => Heard.Submit; set => Hear(value, static (to, call) => to.Submit = call); }
+    public VoidDelegate? onDoubleClick { get => Heard.DoubleClick; set => Hear(value, static (to, call) => to.DoubleClick = call); }
+    public BoolDelegate? onHover { get => Heard.Hover; set => Hear(value, static (to, call) => to.Hover = call); }
+    public BoolDelegate? onSelect { get => Heard.Select; set => Hear(value, static (to, call) => to.Select = call); }
+    public FloatDelegate? onScroll { get => Heard.Scroll; set => Hear(value, static (to, call) => to.Scroll = call); }
+    public VectorDelegate? onDrag { get => Heard.Drag; set => Hear(value, static (to, call) => to.Drag = call); }
+    public ObjectDelegate? onDrop { get => Heard.Drop; set => Hear(value, static (to, call) => to.Drop = call); }
+    public StringDelegate? onInput { get => Heard.Input; set => Hear(value, static (to, call) => to.Input = call); }
+    public KeyCodeDelegate? onKey { get => Heard.Key; set => Hear(value, static (to, call) => to.Key = call); }
 
     public SceneObject gameObject => Owner;
 
     /// <summary>A click as a finger makes it; also for who presses a button in the player's place.</summary>
     public virtual void OnClick()
     {
-        RunOnce(ref guideBeforeClickDelegate);
+        var before = guideBeforeClickDelegate;
+        guideBeforeClickDelegate = null;
+        before?.Invoke();
         if (!NotNotifyClickStatic) OnClickStatic?.Invoke(Owner);
         current = this;
         onClick?.Invoke(Owner);
         current = this;
         clickDelegate?.Invoke();
-        RunOnce(ref guideAfterClickDelegate);
+        var after = guideAfterClickDelegate;
+        guideAfterClickDelegate = null;
+        after?.Invoke();
         current = null;
-    }
-
-    static void RunOnce(ref GuideDelegate? hook)
-    {
-        var call = hook;
-        hook = null;
-        call?.Invoke();
     }
 
     void IUIEvents.OnDoubleClick()

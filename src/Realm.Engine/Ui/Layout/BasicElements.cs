@@ -66,6 +66,7 @@ static class BasicElements
             from.CheckAllAsked();
         }
         Write(label, e);
+        label.ShareManner();
         label.markup = e.Flag("markup", true);
         label.text = e.Words("text");
     }
@@ -95,8 +96,8 @@ static class BasicElements
     static UISprite Sprite(LayoutElement e)
     {
         var sprite = Widget<UISprite>(e);
-        sprite.spriteName = e.Text("sprite");
-        sprite.atlasName = e.Text("atlas");
+        sprite.spriteName = e.SharedText("sprite");
+        sprite.atlasName = e.SharedText("atlas");
         sprite.type = e.Choice("type", e.Flag("sliced") ? SpriteType.Sliced : SpriteType.Simple);
         sprite.fillDirection = e.Choice<FillDirection>("filldirection");
         sprite.fillAmount = e.Number("fillamount", 1);
@@ -139,8 +140,14 @@ static class BasicElements
             Shadow = e.Number("shadow"),
             ShadowColor = e.Color("shadowcolor", new(8, 10, 24, 110)),
         };
-        return fill.Length > 0 || edge.Length > 0 || look.Shadow > 0 ? look : null;
+        if (fill.Length == 0 && edge.Length == 0 && look.Shadow <= 0) return null;
+        // Many boxes look the same.
+        if (looks.TryGetValue(look, out var known)) return known;
+        looks.Add(look);
+        return look;
     }
+
+    static readonly HashSet<BoxLook> looks = [];
 
     static void Panel(LayoutElement e) => e.Node.Add(new UIPanel { depth = e.Whole("depth"), alpha = e.Number("alpha", 1), clipping = e.Flag("clip") });
 

@@ -43,6 +43,12 @@ public sealed class LayoutElement
     /// <summary>A text as it stands; for what a player reads see <see cref="Words"/>.</summary>
     public string Text(string attribute, string missing = "") => Raw(attribute) ?? missing;
 
+    /// <summary>The same for names that many layouts use: they share the text.</summary>
+    internal string SharedText(string attribute) => Raw(attribute) is { } text ? string.Intern(text) : "";
+
+    /// <summary>The name of an object. Hundreds of windows have a "background": they share the text.</summary>
+    internal static string? NameIn(XElement source) => source.Attribute("name") is { } name ? string.Intern(name.Value) : null;
+
     /// <summary>A text for players: "@key" is looked up in the language table, and \n starts a line.</summary>
     public string Words(string attribute, string missing = "")
     {

@@ -61,7 +61,7 @@ sealed partial class LayoutReader(Blocks blocks)
         foreach (var _ in Build(source, null, root, items)) yield return null;
         if (made > ObjectsAStep) yield return null;
         var item = items[0];
-        item.Node!.Name = source.Attribute("name")?.Value ?? name;
+        item.Node!.Name = LayoutElement.NameIn(source) ?? name;
         var size = new Vector2(Or(item.Size.X, 1440), Or(item.Size.Y, UIRoot.Height));
         Place(item, new(-size.X / 2, -size.Y / 2, size.X / 2, size.Y / 2), default);
         item.Node.LocalPosition = default;
@@ -79,7 +79,7 @@ sealed partial class LayoutReader(Blocks blocks)
         source = blocks.Expand(source);
         string kind = source.Name.LocalName;
         bool container = containers.Contains(kind) && source.Attribute("name") == null && root == null;
-        var node = root ?? (container ? parent! : new SceneObject(source.Attribute("name")?.Value ?? kind, parent));
+        var node = root ?? (container ? parent! : new SceneObject(LayoutElement.NameIn(source) ?? kind, parent));
         var element = new LayoutElement(source, node, blocks.Palette);
         var item = new Item { Element = element, Node = container ? null : node };
         into.Add(item);

@@ -63,6 +63,12 @@ sealed class TextLayout
     /// <summary>Not all of the text had room.</summary>
     public bool Cut;
 
+    // What its label knows of it.
+    public PictureFont? Pictures;
+    public int SeenAtlases;
+    public float ShownSize;
+    public Vector2 CrispPoint;
+
     // One text is laid out at a time.
     static readonly Stack<Color32> colors = new();
 

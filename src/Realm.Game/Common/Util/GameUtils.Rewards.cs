@@ -114,7 +114,7 @@ public static partial class GameUtils
         foreach (var task in ItemsMoveToTarget.ToArray())
             CoroutineManager.StopCoroutine(task);
         ItemsMoveToTarget.Clear();
-        foreach (var icon in MainView.Instance.RewardItems?.Children ?? [])
+        foreach (var icon in MainView.Instance.RewardItems?.Children.ToArray() ?? [])
         {
             if (icon.Get<TweenPosition>() is { } flight)
             {
