@@ -94,13 +94,20 @@ public sealed class EarlyCompiler
     {
         var names = NamesOf(assembly);
         var compiler = new EarlyCompiler();
+        // Whatever reflection has named once stays in memory, so only one of each shape is looked up.
+        var shapes = new TypeShapes(names);
+        var known = new HashSet<(EntityHandle, string Owner, string Member, string Shape)>();
         for (int row = 1; row <= names.GetTableRowCount(TableIndex.MemberRef); row++)
         {
             var handle = MetadataTokens.MemberReferenceHandle(row);
             var member = names.GetMemberReference(handle);
-            if (member.Parent.Kind == HandleKind.TypeSpecification && member.GetKind() == MemberReferenceKind.Method) Add(handle);
+            if (member.Parent.Kind == HandleKind.TypeSpecification && member.GetKind() == MemberReferenceKind.Method && known.Add(shapes.Of(handle))) Add(handle);
         }
-        for (int row = 1; row <= names.GetTableRowCount(TableIndex.MethodSpec); row++) Add(MetadataTokens.MethodSpecificationHandle(row));
+        for (int row = 1; row <= names.GetTableRowCount(TableIndex.MethodSpec); row++)
+        {
+            var handle = MetadataTokens.MethodSpecificationHandle(row);
+            if (known.Add(shapes.Of(handle))) Add(handle);
+        }
         while (compiler.waiting.TryDequeue(out var next)) compiler.Compile(next.Method, next.Distance);
 
         void Add(EntityHandle handle)

@@ -23,29 +23,42 @@ public static class Binder
         public string Owner => owner.Name;
     }
 
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     static readonly Dictionary<Type, Binding[]> known = [];
 
     /// <summary>What a class wants, its own fields first, in the order in which they are written.</summary>
-    public static IReadOnlyList<Binding> Of(Type type)
+    public static IReadOnlyList<Binding> Of(Type type) => known.TryGetValue(type, out var bindings) ? bindings : known[type] = Read(type);
+
+    static Binding[] Read(Type type)
     {
-        if (known.TryGetValue(type, out var bindings)) return bindings;
         var found = new List<Binding>();
         var nullability = new NullabilityInfoContext();
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
-            foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        {
+            // Every window has a base of its own, made of a generic one with many fields.
+            if (level.IsGenericType && !WantsAny(level.GetGenericTypeDefinition())) continue;
+            foreach (var field in level.GetFields(Own))
                 if (field.GetCustomAttribute<ChildAttribute>() is { } child)
                     found.Add(new(field, child.Path, nullability.Create(field).WriteState == NullabilityState.Nullable));
-        return known[type] = [.. found];
+        }
+        return [.. found];
     }
+
+    static readonly Dictionary<Type, bool> wanting = [];
+
+    static bool WantsAny(Type generic) => wanting.TryGetValue(generic, out bool any) ? any
+        : wanting[generic] = Array.Exists(generic.GetFields(Own), static field => field.IsDefined(typeof(ChildAttribute)));
 
     /// <summary>
     /// Binds everything. What must be there and is not is reported with window, path and type, and a hidden stand-in takes its place, so
     /// that the window opens all the same. Returns the faults.
     /// </summary>
-    public static IReadOnlyList<string> Bind(object target, SceneObject root, string? window = null)
+    /// <param name="once">There is but one object of its class, so that nobody asks again what that wants.</param>
+    public static IReadOnlyList<string> Bind(object target, SceneObject root, string? window = null, bool once = false)
     {
         List<string>? faults = null;
-        foreach (var binding in Of(target.GetType()))
+        foreach (var binding in once ? Read(target.GetType()) : Of(target.GetType()))
         {
             var value = Find(root, binding);
             if (value == null && !binding.Optional)

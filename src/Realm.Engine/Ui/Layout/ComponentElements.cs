@@ -8,18 +8,17 @@ namespace Realm.Engine.Ui.Layout;
 /// </summary>
 static class ComponentElements
 {
-    static readonly Dictionary<Type, Dictionary<string, MemberInfo>> known = [];
+    const BindingFlags Settings = BindingFlags.Instance | BindingFlags.Public;
 
-    static Dictionary<string, MemberInfo> MembersOf(Type component)
-    {
-        if (known.TryGetValue(component, out var members)) return members;
-        members = new(StringComparer.OrdinalIgnoreCase);
-        foreach (var member in component.GetMembers(BindingFlags.Instance | BindingFlags.Public))
-            if (member is PropertyInfo { SetMethod.IsPublic: true } && IsReadable(TypeOf(member))
-                // A copy takes over lists of parts from fields only.
-                || member is FieldInfo { IsInitOnly: false, FieldType: var type } && (IsReadable(type) || ListOf(type) != null)) members[member.Name] = member;
-        return known[component] = members;
-    }
+    static readonly Dictionary<(Type, string), MemberInfo?> known = [];
+
+    /// <summary>Reflection remembers all that it was asked for, so only this one is looked up.</summary>
+    static MemberInfo? MemberOf(Type component, string name) => known.TryGetValue((component, name), out var member) ? member
+        : known[(component, name)] = Array.FindLast(component.GetMember(name, MemberTypes.Property | MemberTypes.Field, Settings | BindingFlags.IgnoreCase), IsSetting);
+
+    static bool IsSetting(MemberInfo member) => member is PropertyInfo { SetMethod.IsPublic: true } && IsReadable(TypeOf(member))
+        // A copy takes over lists of parts from fields only.
+        || member is FieldInfo { IsInitOnly: false, FieldType: var type } && (IsReadable(type) || ListOf(type) != null);
 
     static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
@@ -36,12 +35,10 @@ static class ComponentElements
     /// <param name="later">Takes what can only be done once the whole layout exists.</param>
     public static void Read(Component component, LayoutElement e, List<Action<SceneObject>> later)
     {
-        var members = MembersOf(component.GetType());
         foreach (var attribute in e.Source.Attributes())
         {
             string name = attribute.Name.LocalName;
-            if (!members.TryGetValue(name, out var member))
-                throw e.Fault($"{component.GetType().Name} has no \"{name}\"; it has {string.Join(", ", members.Keys.Order().Select(key => key.ToLowerInvariant()))}");
+            var member = MemberOf(component.GetType(), name) ?? throw e.Fault($"{component.GetType().Name} has no \"{name}\"; it has {SettingsOf(component.GetType())}");
             var type = TypeOf(member);
             if (IsPart(type)) later.Add(root => Set(Part(root, e, name, e.Text(name), type)));
             else if (ListOf(type) is { } part)
@@ -60,6 +57,9 @@ static class ComponentElements
             }
         }
     }
+
+    static string SettingsOf(Type component) =>
+        string.Join(", ", component.GetMembers(Settings).Where(IsSetting).Select(member => member.Name.ToLowerInvariant()).Distinct().Order());
 
     static object Part(SceneObject root, LayoutElement e, string name, string path, Type type)
     {
