@@ -96,6 +96,14 @@ public static class Platform
         Preferences = new();
     }
 
+    /// <summary>A scenery has replaced another, and a loading screen covers it: room that only the old one needed goes back to the system.</summary>
+    public static void SceneChanged(SceneObject scenery)
+    {
+        Drawing.SceneChanged();
+        Assets.PixelRoom.Forget();
+        Renderer.SceneChanged(scenery);
+    }
+
     /// <summary>
     /// Runs one logic frame of the given length in real seconds. Those that were lost before it, on a machine that is too slow or
     /// was asleep, only move the real clock.

@@ -71,13 +71,13 @@ public sealed class PiecedPicture(int width, int height) : Picture(width, height
     public void Add(int x, int y, int width, int height, uint[] pixels)
     {
         if (Platform.Renderer.ShowsPictures) waiting.Add(new(x, y, width, height, pixels));
-        else ArrayPool<uint>.Shared.Return(pixels);
+        else PixelRoom.Return(pixels);
     }
 
     /// <summary>The renderer has taken them over.</summary>
     public void Release()
     {
-        foreach (var piece in waiting) ArrayPool<uint>.Shared.Return(piece.Pixels);
+        foreach (var piece in waiting) PixelRoom.Return(piece.Pixels);
         waiting.Clear();
     }
 }

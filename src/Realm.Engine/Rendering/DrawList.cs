@@ -49,11 +49,17 @@ public sealed class DrawList
         removed = true;
     }
 
+    /// <summary>What the last scene and its windows took is too much for the next one: the coming frames begin with little room.</summary>
+    internal void SceneChanged() => (toRenew, between) = (2, new());
+
+    int toRenew;
+
     /// <summary>The last step of a logic frame.</summary>
     internal void Step()
     {
         (last, current) = (current, last);
-        current.Clear();
+        if (toRenew > 0) (toRenew, current) = (toRenew - 1, new());
+        else current.Clear();
         Gather();
         for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
         Number++;

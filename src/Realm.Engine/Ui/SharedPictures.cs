@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Realm.Engine.Ui;
@@ -95,7 +94,7 @@ static class SharedPictures
     /// <summary>Copies pixels (RGBA, multiplied by alpha, top row first) to a free place, their edge repeated once around them.</summary>
     public static PictureSlot Add(ReadOnlySpan<uint> pixels, int width, int height)
     {
-        uint[] piece = ArrayPool<uint>.Shared.Rent((width + 2) * (height + 2));
+        uint[] piece = PixelRoom.Rent((width + 2) * (height + 2));
         for (int row = -1; row <= height; row++)
         {
             var source = pixels.Slice((height - 1 - Math.Clamp(row, 0, height - 1)) * width, width);
@@ -109,7 +108,7 @@ static class SharedPictures
     /// <summary>The same for plain coverage, which becomes white; a clear edge stands around it.</summary>
     public static PictureSlot AddMask(ReadOnlySpan<byte> mask, int width, int height)
     {
-        uint[] piece = ArrayPool<uint>.Shared.Rent((width + 2) * (height + 2));
+        uint[] piece = PixelRoom.Rent((width + 2) * (height + 2));
         piece.AsSpan(0, (width + 2) * (height + 2)).Clear();
         for (int row = 0; row < height; row++)
         {

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
@@ -41,16 +40,16 @@ static class SpritePictures
 
     static PicturePart Copy(PackedSprites packed, in SpriteData sprite, int width, int height)
     {
-        uint[] own = ArrayPool<uint>.Shared.Rent(sprite.Width * sprite.Height), pixels = own;
+        uint[] own = PixelRoom.Rent(sprite.Width * sprite.Height), pixels = own;
         packed.Unpack(sprite, own);
         if (width != sprite.Width || height != sprite.Height)
         {
-            pixels = ArrayPool<uint>.Shared.Rent(width * height);
+            pixels = PixelRoom.Rent(width * height);
             Shrink(own, sprite, pixels.AsSpan(0, width * height), width, height);
-            ArrayPool<uint>.Shared.Return(own);
+            PixelRoom.Return(own);
         }
         var slot = SharedPictures.Add(pixels, width, height);
-        ArrayPool<uint>.Shared.Return(pixels);
+        PixelRoom.Return(pixels);
         return new(slot.Picture, slot.Left, slot.Bottom, slot.Right, slot.Top);
     }
 

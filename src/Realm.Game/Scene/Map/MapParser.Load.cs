@@ -201,7 +201,7 @@ public sealed partial class MapParser
         GameScene.Instance.Enter(SceneNodeType.Map, MapGameObject, true, Vector3.One, Vector3.Zero, Vector3.Zero);
         standing = layout;
         ResetLayer();
-        MapSteps.Run("memory of the last map", () => Platform.Renderer.SceneChanged(scenery));
+        MapSteps.Run("memory of the last map", () => Platform.SceneChanged(scenery));
         view.SetProgress(99, 99, true);
         loaded = true;
         while (story)
