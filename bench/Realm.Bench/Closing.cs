@@ -18,11 +18,18 @@ static class Closing
         Town.Enter();
         foreach (string order in (string[])["guides off", "level 75", "vip 12"]) Town.Order(order);
         Travel();
-        Type[] windows = [.. new GameClasses().Windows.Where(type => !type.Namespace!.StartsWith("Realm.Game.Login", StringComparison.Ordinal))];
+        // The samples show developers what there is; no player opens them.
+        Type[] windows = [.. new GameClasses().Windows.Where(type => !type.Namespace!.StartsWith("Realm.Game.Login", StringComparison.Ordinal)
+            && !type.Namespace.EndsWith(".Sample", StringComparison.Ordinal))];
         // What reflection keeps of their classes is no part of the game.
         foreach (var window in windows) GameClasses.InstanceOf(window);
         double before = Heap();
+        HashSet<Type> always = [.. windows.Where(IsOpen)];
         int opened = windows.Count(LookAt);
+        // Some open by themselves, or do not close at once.
+        foreach (var window in windows.Where(IsOpen))
+            if (!always.Contains(window)) Try(((IView)GameClasses.InstanceOf(window)!).CloseView);
+        Pass(Shut);
         double left = Heap() - before;
         Travel();
         double after = Heap() - before;
@@ -30,6 +37,8 @@ static class Closing
         if (opened < Fewest) throw new InvalidOperationException("Most windows have stayed shut.");
         return left < MostLeft && after < MostAfterMap;
     }
+
+    static bool IsOpen(Type window) => GameClasses.InstanceOf(window) is IView { IsOpened: true };
 
     /// <returns>Whether it has opened: some do only with something to show.</returns>
     static bool LookAt(Type type)

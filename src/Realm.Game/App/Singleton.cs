@@ -27,6 +27,8 @@ public class Singleton<T> : IClear, ILeaves where T : class, new()
         instance = null;
     }
 
+    private protected bool IsInstance => instance == (object)this;
+
     void ILeaves.Leave()
     {
         End();
@@ -41,6 +43,13 @@ public class Singleton<T> : IClear, ILeaves where T : class, new()
 interface ILeaves
 {
     void Leave();
+}
+
+/// <summary>A window that is kept while it is closed.</summary>
+interface IKept
+{
+    /// <summary>While it is closed, it keeps what its next opening could not make at once.</summary>
+    void MapChanges();
 }
 
 /// <summary>All windows that have been made, and what else the features have one of; Controls and Modes are known to <see cref="Main"/>.</summary>
@@ -59,6 +68,16 @@ static class Leaving
 
     public static void Add(ILeaves one) => made.Add(one);
     public static void Remove(ILeaves one) => made.Remove(one);
+
+    /// <summary>At a change of maps.</summary>
+    public static void ForgetRows()
+    {
+        foreach (var view in made.OfType<IKept>().ToArray())
+        {
+            try { view.MapChanges(); }
+            catch (Exception error) { Log.Exception(error, $"{view.GetType().Name} at a change of maps"); }
+        }
+    }
 
     public static void All()
     {

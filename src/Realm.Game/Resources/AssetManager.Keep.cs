@@ -93,6 +93,7 @@ public sealed partial class AssetManager
         yield return null;
         ForgetPictures();
         ViewManager.CloseAllView(false, null, true);
+        ViewManager.ForgetRows();
         var records = assDic.Values.ToList();
         records.StableSort(SortAssetByTime);
         double began = Platform.Clocks.Real, slice = Platform.Clocks.Spent(), spent = 0;

@@ -201,6 +201,21 @@ public partial class BaseView<T>
         base.Clear();
     }
 
+    void IKept.MapChanges()
+    {
+        if (IsOpened) return;
+        if (gameObject is { } window)
+        {
+            // One that stands in another window did not know whether that would stay.
+            if (!isDestroy && isAssetbundle && url is { } address && AssetManager.Instance.Cached(address) is SceneObject layout)
+                AssetManager.Instance.HandOver(address, layout);
+            if (isInited) ForgetRows();
+            foreach (var row in window.AllBelow<RewardRow>(includeInactive: true)) row.ForgetRows();
+        }
+        // It was a page of a window that is gone, and would keep in memory what it knows of that.
+        else if (root != null && IsInstance) Clear();
+    }
+
     private protected override void End()
     {
         if (IsOpened) CloseView();

@@ -6,7 +6,7 @@ namespace Realm.Game.Ui;
 /// <see cref="AfterInit"/>, <see cref="RegisterUpdateHandler"/>, <see cref="HandleAfterOpenView"/>; on closing
 /// <see cref="HandleBeforeCloseView"/>, <see cref="DestroyGameObjects"/>, <see cref="CancelUpdateHandler"/>.
 /// </summary>
-public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
+public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, new()
 {
     SceneObject? root;
     bool _isHideMainView, _isShowMoney;
@@ -94,6 +94,11 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
     public virtual void OnReConnect() { }
     /// <summary>At each closing: what was made while it was open.</summary>
     public virtual void DestroyGameObjects() { }
+    /// <summary>
+    /// The maps change, and the window stays closed and kept: the rows of long lists go that each opening fills anew, see
+    /// <see cref="UIList.ForgetRows"/>.
+    /// </summary>
+    public virtual void ForgetRows() { }
 
     public virtual void OnClickClose(object? go) => CloseView();
 
@@ -148,7 +153,7 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
     void SetUp(SceneObject window)
     {
         if (IsLazyUI) FitMask(window);
-        Binder.Bind(this, window, GetType().Name);
+        Binder.Bind(this, window, GetType().Name, once: true);
         life.Begin(window);
         Init();
         isInited = true;

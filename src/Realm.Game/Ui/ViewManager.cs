@@ -51,6 +51,9 @@ public static partial class ViewManager
         return true;
     }
 
+    /// <summary>At a change of maps: closed windows that are kept let go what their next opening makes at once.</summary>
+    public static void ForgetRows() => Leaving.ForgetRows();
+
     static readonly HashSet<Type> refused = [];
 
     /// <summary>A window has nothing to show: no layout, and no other window gave it an object. The log says so once.</summary>

@@ -145,6 +145,8 @@ public sealed partial class ArenaMainView : BaseView<ArenaMainView>
         base.HandleBeforeCloseView();
     }
 
+    public override void ForgetRows() => grid.ForgetRows();
+
     // ---- what the server tells
 
     public void UpdateArenaMainView(object sender, int code)

@@ -34,6 +34,14 @@ public sealed class BagGrid : Component
         else Grow();
     }
 
+    /// <summary>The cells go, and are made again as at first.</summary>
+    public void Forget()
+    {
+        Owner.Get<UIList>()?.ForgetRows();
+        Owner.DestroyChildren();
+        IsGrowing = false;
+    }
+
     protected override void Step()
     {
         if (IsGrowing && Platform.Clocks.FrameCount > firstFrame + 1) Grow();

@@ -43,6 +43,8 @@ public sealed partial class GoodsView
         btn_sort.onClick = OnSortBtnClick;
     }
 
+    public override void ForgetRows() => cells?.Forget();
+
     void onToggleChangedHandler(bool on)
     {
         if (!on || !IsOpened) return;

@@ -54,6 +54,8 @@ public sealed class StorageContributeView : BaseView<StorageContributeView>
         m_storageItems = [];
     }
 
+    public override void ForgetRows() => m_grid.ForgetRows();
+
     public override void DataUpdated(object sender, int code)
     {
         if (sender is GuildMode && code == GuildMode.UPDATE_STORAGE_CONTRIBUTE) m_needScore.text = "0";

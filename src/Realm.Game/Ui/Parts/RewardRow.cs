@@ -13,6 +13,7 @@ public sealed class RewardRow : CommonPart
     [OwnState] readonly List<Prize> prizes = [];
     /// <summary>Seconds since the first one began to arrive; null when all stand.</summary>
     [OwnState] float? revealed;
+    [OwnState] bool isForgotten;
 
     public int Count => prizes.Count;
 
@@ -23,8 +24,27 @@ public sealed class RewardRow : CommonPart
         foreach (var (goods, count) in rewards)
             if (goods != 0 && count != 0) prizes.Add(new(goods, count, taken));
         Arrange();
-        grid.Fill<PrizeItem, Prize>(prizes);
+        Fill();
         Closed();
+    }
+
+    void Fill()
+    {
+        isForgotten = false;
+        grid.Fill<PrizeItem, Prize>(prizes);
+    }
+
+    /// <summary>While it is hidden for long it only knows what it showed.</summary>
+    public void ForgetRows()
+    {
+        if (Count == 0 || isForgotten) return;
+        isForgotten = true;
+        grid.ForgetRows();
+    }
+
+    protected override void Activated()
+    {
+        if (isForgotten) Fill();
     }
 
     /// <summary>Rows of [goods, count], as tables have them; shorter rows are left out.</summary>

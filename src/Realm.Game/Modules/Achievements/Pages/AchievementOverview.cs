@@ -89,6 +89,12 @@ public sealed partial class AchievementOverview : AchievementPage<AchievementOve
         ClearData();
     }
 
+    public override void ForgetRows()
+    {
+        base.ForgetRows();
+        RecentAchievementsGrid.ForgetRows();
+    }
+
     public void ClearData()
     {
         ClearTypeData();

@@ -35,6 +35,8 @@ public abstract partial class AchievementPage<T> : BaseView<T> where T : class, 
 
     public override void RegisterUpdateHandler() => Listen(AchievementMode.Instance, OnDataUpdated);
 
+    public override void ForgetRows() => rightGrid.ForgetRows();
+
     public abstract void OnDataUpdated(object sender, int code);
 
     public void ChangeRight(int type)

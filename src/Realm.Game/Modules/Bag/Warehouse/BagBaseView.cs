@@ -34,6 +34,13 @@ public abstract class BagBaseView<T> : BaseView<T> where T : class, new()
         btn_sort.onClick = OnSortBtnClick;
     }
 
+    public override void ForgetRows()
+    {
+        posDic.Clear();
+        firstLockItem = null;
+        cells?.Forget();
+    }
+
     public override void HandleAfterOpenView() => UpdateRecentAchievements(true);
 
     /// <summary>Lays the store out; anew, it is shown from its first cell.</summary>

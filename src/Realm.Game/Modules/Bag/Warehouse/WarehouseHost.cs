@@ -31,6 +31,12 @@ public abstract class WarehouseHost<T> : BaseView<T> where T : class, new()
         base.HandleBeforeCloseView();
     }
 
+    public override void ForgetRows()
+    {
+        right?.ForgetRows();
+        left?.ForgetRows();
+    }
+
     public override void Clear()
     {
         right?.Clear();

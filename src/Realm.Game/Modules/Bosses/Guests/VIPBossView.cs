@@ -23,6 +23,8 @@ public sealed class VIPBossView : BaseView<VIPBossView>
         if (code == VIPBossMode.BOSSINFO_UPDATE) UpdateView();
     }
 
+    public override void ForgetRows() => grid.ForgetRows();
+
     public void UpdateView()
     {
         grid.Owner.Active = true;

@@ -98,6 +98,12 @@ public sealed partial class ExperienceView
         }
     }
 
+    public override void ForgetRows()
+    {
+        seleObj = null;
+        grid.Owner.DestroyChildren();
+    }
+
     void StopBuilding() => Platform.Timers.Cancel(buildTimer);
 
     ExperienceItem Entry(string name, int index)

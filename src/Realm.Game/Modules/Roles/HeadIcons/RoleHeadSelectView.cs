@@ -103,6 +103,12 @@ public sealed class RoleHeadSelectView : BaseView<RoleHeadSelectView>
         base.HandleBeforeCloseView();
     }
 
+    public override void ForgetRows()
+    {
+        targetT = null;
+        grid_list.Owner.DestroyChildren();
+    }
+
     // ---- drawing
 
     public void ShowList(bool restSV)

@@ -25,6 +25,8 @@ public sealed class LoginSevenDayView : BaseView<LoginSevenDayView>
         if (code is ActivityMode.UPDATE_GET_AWARD or ActivityMode.UPDATE_AWARD_INFO) UpdateInfo();
     }
 
+    public override void ForgetRows() => grid_day.ForgetRows();
+
     void UpdateInfo() => grid_day.Fill<DayItem, SysGiftVo>(giftList.OrderBy(IsClaimed).ToList());
 
     static bool IsClaimed(SysGiftVo gift) => ActivityMode.Instance.Status.Contains((byte)gift.type);
