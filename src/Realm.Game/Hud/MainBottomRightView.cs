@@ -209,6 +209,14 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
         HideIcons(true);
     }
 
+    /// <summary>Back to the skills, as the switch does it. False when they are there.</summary>
+    public bool FoldBack()
+    {
+        if (!IsOpened || IsHideIcon || !HasIcons || MainRightView.Instance is not { isInited: true, btnHide: { value: false } toggle }) return false;
+        toggle.Set(true);
+        return true;
+    }
+
     public void QuickSetIconsVisible(bool visible)
     {
         if (MainRightView.Instance is not { isInited: true, btnHide: { } toggle } || !toggle.Alive() || toggle.value != visible) return;

@@ -17,6 +17,8 @@ public static partial class ViewManager
             case null when GuideScriptManager.Instance is { HoldsPlayer: true, CurrentGuideButton: Button { Owner.Name: "btn_close" } close }:
                 close.PressByKey();
                 return true;
+            case null when !GuideScriptManager.Instance.HoldsPlayer && MainBottomRightView.Instance.FoldBack():
+                return true;
             case StoryView or BlackSlideStoryView or FadeView:
                 StoryView.SkipByKey();
                 return true;

@@ -86,6 +86,18 @@ public sealed class LowerScreenTests : WorldTest
         Assert.True(Screen.Shows("right/btn_hide"));
     }
 
+    [Fact]
+    public void Escape_folds_the_menu_before_it_asks_to_leave()
+    {
+        Stand();
+        Seconds(2);
+        Screen.Tap("right/btn_hide");
+        Assert.False(MainBottomRightView.Instance.IsHideIcon);
+        Assert.True(ViewManager.Escape());
+        Assert.True(MainBottomRightView.Instance.IsHideIcon);
+        Assert.False(ViewManager.Escape());
+    }
+
     // ---- the automatic fight
 
     [Fact]
