@@ -11,6 +11,7 @@ public sealed class LearnControls : QuestJourney
         Order("guides on");
         ClickQuest();
         Talk("Warden Elsa");
+        ClickOn();
         GuideSays("Walk with W A S D");
         var stood = Hero.Position;
         Steer(Key.Left);
@@ -33,6 +34,7 @@ public sealed class LearnControls : QuestJourney
         Order("quest 100104");
         ClickQuest();
         Talk("Scout Linnea");
+        ClickOn();
         GuideSays("Press J");
         Press(Key.J);
         Never(() => Hero.IsHalfAI);
@@ -41,6 +43,16 @@ public sealed class LearnControls : QuestJourney
         Level(8);
         GuideSays("fight by itself");
         Until(() => Hero.IsHalfAI, "hunts switch it on", LongWay);
+    }
+
+    /// <summary>Whoever clicks through a talk in a hurry still clicks when it is over.</summary>
+    void ClickOn()
+    {
+        for (int clicks = 0; clicks < 20; clicks++)
+        {
+            UIHand.TapAt(new(700, 300));
+            Wait(0.15);
+        }
     }
 
     void Steer(Key key)
