@@ -38,7 +38,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     internal DesktopWindow(WindowSettings settings)
     {
         this.settings = settings;
-        if (OperatingSystem.IsLinux() && LinuxDisplay.Lack() is { } lack) throw new PlatformNotSupportedException($"No window could be opened: {lack}");
+        using var display = OperatingSystem.IsLinux() ? new LinuxDisplay() : null;
         RaylibLog.Connect();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint;
         // Only there a window's size is counted in something else than pixels.
@@ -47,8 +47,10 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         if (settings.FixedSize == null) flags |= ConfigFlags.HiddenWindow;
         Raylib.SetConfigFlags(flags);
         var (width, height) = settings.FixedSize ?? WindowFit.Smallest;
+        RaylibLog.IsOpening = true;
         Raylib.InitWindow(Math.Clamp(width, 1, LargestPicture), Math.Clamp(height, 1, LargestPicture), settings.Title);
-        if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window could be opened: there is no display, or it has no OpenGL 3.3.");
+        RaylibLog.IsOpening = false;
+        if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException(RaylibLog.NoWindow + "there is no display, or it has no OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
         title = settings.Title;
         SetIcon(settings.Icon ?? WindowIcon.Draw(64));

@@ -8,6 +8,16 @@ namespace Realm.Desktop;
 /// <summary>Brings the warnings of the window library into the program's log.</summary>
 static unsafe class RaylibLog
 {
+    public const string NoWindow = "No window could be opened: ";
+
+    const int Failed = 1;
+    /// <summary>Errors by which the window library says that the driver has no such OpenGL.</summary>
+    static readonly string[] oldDriver = ["65542", "65543", "65545"];
+    static readonly string[] noWindow = ["Failed to initialize", "Failed to create", "Failed to open"];
+
+    /// <summary>The window is being made. When that fails the library goes on without one, and crashes: the program ends before that.</summary>
+    public static bool IsOpening { get; set; }
+
     static readonly List<string> kept = [];
     static bool keeping;
 
@@ -34,8 +44,18 @@ static unsafe class RaylibLog
             string message = Logging.GetLogMessage((nint)text, (nint)args);
             lock (kept)
                 if (keeping) { kept.Add(message); return; }
-            if (level >= (int)TraceLogLevel.Warning) Log.Warning(message);
+            if (level < (int)TraceLogLevel.Warning) return;
+            Log.Warning(message);
+            if (IsOpening && message.StartsWith("GLFW", StringComparison.Ordinal)) EndWithoutWindow(message);
         }
         catch (Exception) { /* nothing may leave a call that comes from outside, and there is nobody left to tell */ }
+    }
+
+    static void EndWithoutWindow(string message)
+    {
+        string? lack = oldDriver.Any(message.Contains) ? "the graphics driver has no OpenGL 3.3." : noWindow.Any(message.Contains) ? message : null;
+        if (lack == null) return;
+        Console.Error.WriteLine($"realm: {NoWindow}{lack}");
+        Environment.Exit(Failed);
     }
 }
