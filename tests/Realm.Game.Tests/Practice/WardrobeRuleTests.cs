@@ -64,6 +64,20 @@ public sealed class WardrobeRuleTests : PracticeTest
     }
 
     [Fact]
+    public void The_stars_of_a_look_that_has_run_out_wait_for_its_return()
+    {
+        var mira = Grown();
+        World.Console.Run($"look {WhiteOrder} 60");
+        mira.Hero.Goods.Give(new Goods(Silk, 31));
+        Answers(mira, 0, Module_72.write_72_5(WhiteOrder));
+        World.Advance(61);
+        World.Advance(1);
+        Answers(mira, 47202, Module_72.write_72_5(WhiteOrder));
+        Restart();
+        Assert.Contains(Use(Enter("Mira"), Garb), line => line.StartsWith("reply 72/4 ") && line.Contains("star:1"));
+    }
+
+    [Fact]
     public void A_look_that_runs_out_while_it_is_worn_leaves_the_hero_dressed()
     {
         var mira = Grown();

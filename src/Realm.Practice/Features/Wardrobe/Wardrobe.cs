@@ -17,7 +17,7 @@ public sealed partial class Wardrobe : PracticeFeature
         public const byte Head = 1, Body = 2, Weapon = 3, Hair = 4, Glasses = 5, Mask = 6, Bubble = 7;
     }
 
-    const uint Function = 655, Collector = 4, Never = 0;
+    const uint Function = 655, Collector = 4, Never = 0, Gone = 1;
     const int Costume = 52, OfWardrobe = 1, LooksOfCollector = 10;
     const byte FirstSuit = 1, LastSuit = 4;
     /// <summary>Keys of 4/10. Those of weapon and clothes stand with <see cref="Equipment"/>.</summary>
@@ -25,7 +25,7 @@ public sealed partial class Wardrobe : PracticeFeature
 
     sealed class Look
     {
-        /// <summary>When it runs out; 0 is never.</summary>
+        /// <summary>When it runs out; 0 is never, and <see cref="Gone"/> when the hero has been told.</summary>
         public uint Ends { get; set; }
         public uint Stars { get; set; }
     }
@@ -162,9 +162,12 @@ public sealed partial class Wardrobe : PracticeFeature
         foreach (var hero in World.Heroes.Playing.Where(hero => !hero.Visit<Watch>().IsIdle))
         {
             var (owned, suits) = (hero.State<Closet>().Owned, hero.State<Closet>().Suits);
-            hero.Visit<Watch>().IsIdle = owned.Values.All(look => look.Ends == Never);
-            if (owned.Where(look => !IsValid(look.Value)).Select(look => look.Key).ToList() is not { Count: > 0 } expired) continue;
-            expired.ForEach(id => owned.Remove(id));
+            hero.Visit<Watch>().IsIdle = owned.Values.All(look => look.Ends is Never or Gone);
+            if (owned.Where(look => look.Value.Ends != Gone && !IsValid(look.Value)).Select(look => look.Key).ToList() is not { Count: > 0 } expired) continue;
+            // Its stars were paid for: they wait for whoever gets the look again.
+            foreach (uint id in expired)
+                if (owned[id].Stars > 0) owned[id].Ends = Gone;
+                else owned.Remove(id);
             // Whoever gets one of them again puts it on anew: the client has taken it out of the suits, too.
             foreach (var suit in suits.Values)
                 foreach (var (part, _) in suit.Where(look => expired.Contains(look.Value)).ToList()) suit[part] = 0;
