@@ -208,13 +208,16 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
     /// <summary>Who has won what from whom, and when.</summary>
     sealed class DropEntry : UIEntry<PBossLog>
     {
-        [Child("desc")] UILabel desc;
-        [Child("time")] UILabel time;
+        [Child("desc")]  UILabel desc;
+        [Child("diban")] UISprite diban;
+        [Child("time")]  UILabel time;
 
         protected override void Init() => desc.Owner.GetOrAdd<Button>().onClick = static go => ChatView.Instance.ContentOnClick(go);
 
         protected override void Show()
         {
+            // The log of kills uses the same rows.
+            diban.spriteName = "";
             string boss = BaseDataMgr.instance.getSysMonsterVo(data.bossId)?.name ?? "", who = UILabel.Literal(data.roleName), goods = GoodsConst.GetItemName(data.goodsId, true);
             desc.text = GoodsConst.IsBaseGoods(data.goodsId)
                 ? $"{Word("DungeonBossView_1600")}{who}{Word("DungeonBossView_1700")}{boss}{Word("DungeonBossView_1800")}[u][url=SHOWITEM#{data.goodsId}]{goods}[/url][/u]"
@@ -236,6 +239,7 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
             desc.Owner.Get<Button>()?.onClick = null;
             time.text = "";
             diban.SetCommon("ph_diban_1");
+            diban.type = SpriteType.Sliced;
             string place = BaseDataMgr.instance.GetItem<SysBossFight>(boss => boss.map == data.mapId) is { } boss ? BaseDataMgr.instance.GetMapVo(boss.map)?.name ?? "" : "";
             desc.text = $"[96612d]{TimeUtil.GetSaidTime(data.mTime)}[96612d]{Word("DungeonBossView_2200")}{place}[9d7354]{Word("DungeonBossView_2300")}"
                 + UILabel.Literal(data.roleName) + Word("DungeonBossView_2400");
