@@ -48,6 +48,7 @@ public sealed class HeadInfoItem : Component
         _label.alpha = 1;
         _label.spacingX = parm.spacingX;
         _label.fontSize = parm.labelSize;
+        letters = new(_label.width, _label.height * LettersShare);
         _totalShowTime = parm.totalShowTime;
         InitSpeed();
         phases = Type == HeadInfoItemType.Exp ? Gain : parm.isCrit ? Crit : Normal;
@@ -55,6 +56,7 @@ public sealed class HeadInfoItem : Component
         phaseTime = 0;
         scale = phases == Crit ? 1.5f : 1;
         Owner.LocalScale = new(scale, scale, 1);
+        HeadInfoItemPool.Instance.LiftAbove(this);
     }
 
     /// <summary>False when the place is off the screen.</summary>
@@ -76,6 +78,27 @@ public sealed class HeadInfoItem : Component
     public void InitSpeed() => _ySpeedInit = IsUpHead() ? 200 : 440 + Platform.Random.NextSingle() * 80;
     public bool IsUpHead() => UpInfoItemTypes.Contains(Type);
 
+    // ---- its room among the others
+
+    /// <summary>What letters fill of their line.</summary>
+    const float LettersShare = 0.8f;
+
+    Vector2 letters;
+    Vector2 half => letters * Owner.LocalScale.X / 2;
+
+    /// <summary>Whether it is in the way of a number that rises from below, or begins where it still stands.</summary>
+    internal bool IsAbove(HeadInfoItem other) => Type != HeadInfoItemType.None && other != this && _startPosition.Y >= other._startPosition.Y
+        && _startPosition.Y - other._startPosition.Y < half.Y + other.half.Y && MathF.Abs(_startPosition.X - other._startPosition.X) < half.X + other.half.X;
+
+    internal bool IsLowerThan(HeadInfoItem other) => _startPosition.Y < other._startPosition.Y;
+
+    /// <summary>Goes on from right above another.</summary>
+    internal void StandOn(HeadInfoItem other)
+    {
+        _startPosition.Y = other._startPosition.Y + other.half.Y + half.Y;
+        Owner.LocalPosition = _startPosition;
+    }
+
     protected override void Step()
     {
         if (Type == HeadInfoItemType.None) return;
@@ -87,6 +110,7 @@ public sealed class HeadInfoItem : Component
         Owner.LocalScale = new(now, now, 1);
         _startPosition.Y += delta * _ySpeedInit * step.Rise;
         Owner.LocalPosition = _startPosition;
+        HeadInfoItemPool.Instance.LiftAbove(this);
         if (step.Fades && length > 0) _label!.alpha -= delta / length;
 
         if (phaseTime < length) return;

@@ -36,6 +36,20 @@ public sealed class HeadInfoItemPool
         return item;
     }
 
+    /// <summary>Many hits at once begin at one place, and some rise faster: each number lifts what is in its way, so that all can be read.</summary>
+    public void LiftAbove(HeadInfoItem rising)
+    {
+        for (var below = rising; LowestAbove(below) is { } above; below = above) above.StandOn(below);
+    }
+
+    HeadInfoItem? LowestAbove(HeadInfoItem below)
+    {
+        HeadInfoItem? lowest = null;
+        foreach (var item in items)
+            if (item.Alive() && item.IsAbove(below) && (lowest == null || item.IsLowerThan(lowest))) lowest = item;
+        return lowest;
+    }
+
     public void DeSpawn(HeadInfoItem item)
     {
         if (home.Alive()) item.Owner.SetParent(home, keepWorldPlace: false);
