@@ -50,6 +50,25 @@ public sealed class FieldRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Gold_and_wisps_are_only_for_who_comes_past()
+    {
+        const uint LostGold = 7104;
+        var mira = Enter("Mira");
+        mira.GoTo(Field);
+        var lying = World.Feature<Traps>().In(mira.Hero.Place);
+        Trap wisp = lying.First(trap => trap.Row.id == Wisp), gold = lying.First(trap => trap.Row.id == LostGold);
+        Refuses(46202, mira.Ask(Module_4.write_4_28(wisp.Id)));
+        uint owned = mira.Hero.Goods.Count(Money.Gold);
+        mira.Ask(Module_3.write_3_69(1));
+        Assert.Equal(owned, mira.Hero.Goods.Count(Money.Gold));
+        // It flies after a hero who runs on.
+        mira.Client.Send(Module_4.write_4_6(gold.X, gold.Y));
+        StandAt(mira, Herb);
+        mira.Ask(Module_3.write_3_69(1));
+        Assert.True(mira.Hero.Goods.Count(Money.Gold) > owned);
+    }
+
+    [Fact]
     public void The_cellar_sells_inspiration_up_to_its_limit_and_keeps_the_granary_shut()
     {
         var mira = Enter("Mira");

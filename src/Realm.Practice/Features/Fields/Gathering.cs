@@ -7,7 +7,7 @@ public sealed record Gathered(Hero Hero, uint Id, bool IsMonster) : WorldEvent;
 /// <summary>Gathering from points and monsters: it takes its time, perhaps a key, and yields once.</summary>
 sealed class Gathering : PracticeFeature
 {
-    static class Refused
+    internal static class Refused
     {
         public const ushort Gone = 46201, TooFar = 46202, TooSoon = 46203;
     }

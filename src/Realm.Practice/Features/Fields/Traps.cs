@@ -8,7 +8,8 @@ public sealed record Trap(uint Id, SysTrapVo Row, ushort X, ushort Y, uint[] Dat
 
     public bool IsGathered => Row.type is >= ForQuest and <= Locked and not Hazard;
 
-    public int TilesTo(Hero hero) => Math.Max(Math.Abs(X - hero.Character.X), Math.Abs(Y - hero.Character.Y));
+    /// <summary>From anywhere on the way that the hero's client has told.</summary>
+    public int TilesTo(Hero hero) => Math.Max(Walking.Distance(hero, X), Math.Abs(Y - hero.Character.Y));
     public PMapElem Seen() => new() { id = Id, elemId = (uint)Row.id, x = X, y = Y, tag = "" };
 }
 
@@ -24,6 +25,9 @@ public sealed class Traps : PracticeFeature
     /// <summary>When the hero took what lay at a spot of a map. Where it plays alone, coming back does not make it grow sooner.</summary>
     sealed class Taken : Dictionary<(uint Map, ushort X, ushort Y), double>;
 
+    /// <summary>Gold that a hero has come past. It flies after its finder, who may run on meanwhile.</summary>
+    sealed class Passed : HashSet<uint>;
+
     readonly System.Runtime.CompilerServices.ConditionalWeakTable<Place, List<Trap>> lying = [];
     uint lastId = FirstId;
 
@@ -31,6 +35,8 @@ public sealed class Traps : PracticeFeature
     {
         On<Request_4_28>(PickUpBuff);
         On<Request_3_69>((hero, _) => PickUpGold(hero));
+        After<Request_4_6>((hero, _) => NotePassed(hero));
+        After<Request_4_18>((hero, _) => NotePassed(hero));
         When<MapEntered>(entered => Show(entered.Hero, entered.Place));
         Order("trap ID", "lays a trap beside heroes", (hero, words) =>
         {
@@ -44,6 +50,7 @@ public sealed class Traps : PracticeFeature
 
     void Show(Hero hero, Place place)
     {
+        hero.Visit<Passed>().Clear();
         if (lying.TryGetValue(place, out var traps))
         {
             if (traps.Count > 0) hero.Send(Reply_4.write_4_26(traps.ConvertAll(trap => trap.Seen())));
@@ -88,17 +95,27 @@ public sealed class Traps : PracticeFeature
     void PickUpBuff(Hero hero, Request_4_28 wish)
     {
         var trap = In(hero.Place).Find(trap => trap.Id == wish.id);
-        bool refused = trap != null && (trap.Row.type != Trap.Buff || hero.Dead);
-        hero.Send(Reply_4.write_4_28(refused ? ResultCodes.NotOffered : ResultCodes.Done, wish.id));
-        if (trap == null || refused) return;
+        ushort code = trap == null ? ResultCodes.Done : trap.Row.type != Trap.Buff || hero.Dead ? ResultCodes.NotOffered
+            : trap.TilesTo(hero) > Reach ? Gathering.Refused.TooFar : ResultCodes.Done;
+        hero.Send(Reply_4.write_4_28(code, wish.id));
+        if (trap == null || code != ResultCodes.Done) return;
         Take(hero, hero.Place!, trap);
         if (trap.Data is [var buff, var seconds, ..]) Other<Buffs>().Put(hero, buff, seconds);
     }
 
-    // The request does not say which: it is the nearest.
+    IEnumerable<Trap> GoldIn(Place? place) => In(place).Where(trap => trap.Row.type == Trap.Gold);
+
+    void NotePassed(Hero hero)
+    {
+        foreach (var gold in GoldIn(hero.Place))
+            if (gold.TilesTo(hero) <= Reach) hero.Visit<Passed>().Add(gold.Id);
+    }
+
+    // The request does not say which: it is the nearest of those that the hero has come past.
     void PickUpGold(Hero hero)
     {
-        if (In(hero.Place).Where(trap => trap.Row.type == Trap.Gold).MinBy(trap => trap.TilesTo(hero)) is not { } gold) return;
+        NotePassed(hero);
+        if (GoldIn(hero.Place).Where(gold => hero.Visit<Passed>().Contains(gold.Id)).MinBy(gold => gold.TilesTo(hero)) is not { } gold) return;
         Take(hero, hero.Place!, gold);
         hero.Goods.Grant(new Goods((uint)gold.Row.res, gold.Data is [var sum, ..] ? sum : 1));
     }

@@ -42,13 +42,16 @@ sealed class Walking : PracticeFeature
         Put(hero, x / Tile, y / Tile);
     }
 
+    /// <summary>Where a client plays alone it tells its hero's place every two seconds. So far one runs meanwhile.</summary>
+    const int Untold = 45;
+
     /// <summary>Columns between a column and a hero, who may be anywhere on the way that its client has told.</summary>
     public static int Distance(Hero hero, int column)
     {
         int left = hero.Character.X, right = left;
         foreach (var point in hero.Visit<Way>().Points)
             (left, right) = (Math.Min(left, point.x / Tile), Math.Max(right, point.x / Tile));
-        return Math.Max(0, Math.Max(left - column, column - right));
+        return Math.Max(0, Math.Max(left - column, column - right) - (hero.Place is { IsSynchronised: true } ? 0 : Untold));
     }
 
     /// <summary>Shows somebody without a client, or its pet, on the way. Clients set the walker down on the first point.</summary>

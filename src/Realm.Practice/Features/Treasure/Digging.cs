@@ -118,7 +118,7 @@ sealed partial class Digging : PracticeFeature
     {
         var diggings = hero.State<Diggings>();
         ushort code = !diggings.Crosses.TryGetValue(map, out var cross) ? Refused.NotRead
-            : hero.Dead || hero.Place?.Map != cross.Map || Math.Abs(hero.Character.X - cross.X) > Reach ? Refused.TooFar
+            : hero.Dead || hero.Place?.Map != cross.Map || Walking.Distance(hero, cross.X) > Reach ? Refused.TooFar
             : hero.Goods.Take(new Goods(map));
         if (code != ResultCodes.Done)
         {
