@@ -43,6 +43,17 @@ public sealed class RealmRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Whoever_is_too_tired_for_the_hoard_leaves_it_to_the_next()
+    {
+        var bert = Come("Bert");
+        World.Console.Run("vigour 0");
+        var mira = Come("Mira");
+        Strike(bert, 60);
+        Strike(mira, 100);
+        Assert.Equal((1u, 0u), (mira.Hero.Goods.Count(SkySteel), bert.Hero.Goods.Count(SkySteel)));
+    }
+
+    [Fact]
     public void Whoever_goes_leaves_the_hoard_to_the_others()
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));

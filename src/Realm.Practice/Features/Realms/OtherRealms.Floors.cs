@@ -133,8 +133,8 @@ sealed partial class OtherRealms
             base.Fell(beast);
             if (beast.Lair == null || TargetOf(beast) is not { } boss) return;
             World.Feature<Lairs>().Delay(beast.Lair, (double)realms.NextVisit(boss, BossRest) - World.Timestamp);
-            // Whoever has gone leaves the hoard to the others.
-            ulong best = beast.Damage.Ranking().FirstOrDefault(share => World.Heroes.Find(share.Hero)?.Place == Place)?.Hero ?? 0;
+            // Whoever has gone, or has no vigour left for it, leaves the hoard to the others.
+            ulong best = beast.Damage.Ranking().FirstOrDefault(share => World.Heroes.Find(share.Hero) is { } hero && hero.Place == Place && Vigour(hero) >= boss.vigour)?.Hero ?? 0;
             foreach (var hero in Place.Heroes.ToArray())
                 if (beast.Damage.Of(hero) > 0 && realms.Spend(hero, boss.vigour)) Pay(hero, boss, hero.Id == best);
             realms.SendInfoToAll();
