@@ -1,4 +1,5 @@
 using Realm.Core;
+using Realm.Game.Common.Goods;
 using Realm.Game.Modules.Arena;
 using Realm.Game.Modules.Settings;
 using Realm.Game.Net;
@@ -7,6 +8,7 @@ using Realm.Practice;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 using Realm.Protocol;
+using Realm.Tables;
 
 namespace Realm.Bench;
 
@@ -27,8 +29,9 @@ static class Earnings
     /// <param name="LeadsOn">It goes on by itself.</param>
     /// <param name="ByLetter">The pay comes when it is over.</param>
     /// <param name="Besides">What a player does there besides fighting, each second.</param>
+    /// <param name="Way">What it takes a player to get there, if that is more than a way in.</param>
     sealed record Deed(string Name, int From, Func<uint, bool> Maps, Action<int, int> Begin, bool Climbs = false, bool LeadsOn = false, bool ByLetter = false,
-        Action? Besides = null);
+        Action? Besides = null, int Way = Between);
 
     static readonly Deed[] deeds =
     [
@@ -246,6 +249,45 @@ static class Earnings
             Wait(1);
             if (TaskModel.Instance.TeamTask?.SysTeamTask is { } task) Go(task.map);
         }),
+        new("Robbers' Hoard", 25, map => map == 21001, (_, _) =>
+        {
+            Order("activity 103 0");
+            Wait(2);
+            Order("activity 103 20");
+            Wait(1);
+            Go(21001);
+        }, Besides: () =>
+        {
+            if (AppMap.Instance.balloonList is [var balloon, ..]) WalkTo(balloon.to.X, balloon.to.Y);
+        }),
+        new("Tower of Babel", 30, map => map is >= 12002 and <= 12005, (_, _) =>
+        {
+            Order("activity 106 0");
+            Wait(2);
+            Order("activity 106 30");
+            Wait(1);
+            Go(12002);
+        }, Besides: () =>
+        {
+            // One door after the other, as soon as there are seals enough, and as long as the way to them takes.
+            uint floor = Hero.Character.Map - 12002;
+            if (floor < 3 && World.Seconds % 6 < 1 && Hero.Goods.Count(100601 + floor) >= floor + 2) AppNet.gameNet.send(Module_128.write_128_2((byte)(1 + World.Seconds / 6 % 3)));
+        }),
+        new("Evening Fire", 9, map => map == PowerTransfers.GuildLand, (_, _) =>
+        {
+            JoinGuild();
+            Order("fire 0");
+            Go(PowerTransfers.GuildLand);
+        }),
+        new("Mystical Doors", 15, map => map is >= 61301 and <= 61303, (_, _) =>
+        {
+            GoHome();
+            NewDay();
+            Order("find 6");
+            DigUp();
+            // The client names the door in the place of a server.
+            AppNet.gameNet.send(Module_4.write_4_1(World.Rules.Rows<SysNpcVo>().First(npc => npc.npcId == (Hero.Level < 30 ? 100135 : Hero.Level < 50 ? 100136 : 100137)).mapid, 0, 0, 5_000_000 + (uint)(Hero.Id - Heroes.LastRobot)));
+        }, Way: 70),
         new("Shared Floors", 50, map => map is 59101 or 59102, (level, _) =>
         {
             var (floor, boss) = level < 58 ? (59101u, 59111) : (59102, 59121);
@@ -273,6 +315,30 @@ static class Earnings
         Wait(8);
     }
 
+    /// <summary>Reads a treasure map, digs where it leads, and takes out what is there.</summary>
+    static void DigUp()
+    {
+        const uint map = GoodsConst.WabaoItemId;
+        Hero.Goods.Give(new Goods(map));
+        AppNet.gameNet.send(Module_5.write_5_3(Hero.Goods.Bag.Items.First(item => item.GoodsId == map).Id, ""));
+        Wait(1);
+        if (DiggerModle.Instance.listDiggerPos?.Find(cross => cross.goods == map) is not { } cross) return;
+        Go(cross.mapId, cross.x, cross.y);
+        Wait(8);
+        AppNet.gameNet.send(Module_67.write_67_2(map));
+        Wait(1);
+        AppNet.gameNet.send(Module_67.write_67_4());
+        Wait(1);
+        World.Step("what was buried", () =>
+        {
+            foreach (var beast in Hero.Place!.Beasts.Values.Where(beast => beast is { ComesOnce: true, IsThing: false }).ToArray())
+                World.Feature<Monsters>().Wound(Hero.Place, beast, beast.Hp, Hero);
+        });
+        foreach (var thing in Hero.Place!.Beasts.Values.Where(beast => beast is { ComesOnce: true, IsThing: true }).ToArray())
+            AppNet.gameNet.send(thing.Kind.id == 980001 ? Module_67.write_67_3(thing.Id) : Module_67.write_67_6(thing.Id));
+        Wait(6);
+    }
+
     static void GoHome()
     {
         // The dead go nowhere.
@@ -292,6 +358,11 @@ static class Earnings
     static readonly (string Name, int From, Action Turn, int ADay)[] errands =
     [
         ("Money Tree", 16, () => AppNet.gameNet.send(Module_158.write_158_1(1)), 6),
+        ("Ten Treasure Maps", 15, () =>
+        {
+            for (int maps = 0; maps < 10; maps++) DigUp();
+            GoHome();
+        }, 1),
         ("Gold Mine", 31, () =>
         {
             AppNet.gameNet.send(Module_151.write_151_2());
@@ -462,7 +533,7 @@ static class Earnings
             }
         }
         if (deed.ByLetter) exp += OpenLetters(level);
-        double share = TenMinutes / (double)Math.Max(1, played + Between * (fights.Count - 1)), taught = exp * share, paid = (Hero.Goods.Count(Money.Gold) - gold - gifts) * share;
+        double share = TenMinutes / (double)Math.Max(1, played + deed.Way * (fights.Count - 1)), taught = exp * share, paid = (Hero.Goods.Count(Money.Gold) - gold - gifts) * share;
         // What pays only one of them may bring twice as much of it.
         double worth = (taught / Wages.Experience(level) + paid / Wages.Gold(level)) / 2 / (TenMinutes / 60);
         Console.WriteLine($"  {deed.Name,-20}{worth,4:0.0} wages{taught,12:#,0} experience{paid,12:#,0} gold{Also(Money.BloodExperience, "blood experience", blood)}{Also(Bloodstone, "bloodstones", 0)}"
