@@ -1,9 +1,11 @@
+using System.Numerics;
 using Realm.Game.Common.Consts;
 using Realm.Game.Common.Vo;
 using Realm.Game.Modules.Settings;
 using Realm.Game.Scene.Control;
 using Realm.Game.Scene.Display;
 using Realm.Game.Scene.Entry;
+using Realm.Game.Scene.Map;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 using Realm.Tables;
@@ -17,7 +19,7 @@ namespace Realm.Bench;
 static class LoneFights
 {
     const int Second = 30, Longest = 400 * Second;
-    const uint Potion = 1002, Mana = 1004;
+    const uint Potion = 1002, Tonic = 100127, StrongTonic = 100128, Mana = 1004;
     const float Mark = 3.9f;
     /// <summary>Frames until a player has seen the red ground.</summary>
     const int Surprise = 12;
@@ -29,7 +31,7 @@ static class LoneFights
         (28, 26102, "entries 1"), (36, 26103, "entries 1"), (45, 26104, "entries 1"), (32, 26109, "entries 1"),
     ];
 
-    [Bench("bosses", "a hero who leaves red ground beats the bosses that are meant for one; add a map and a job", OnlyByName = true)]
+    [Bench("bosses", "a hero who leaves red ground beats the bosses that are meant for one, and falls to great ones who stays there; add a map and a job", OnlyByName = true)]
     static bool Measure(string[] words)
     {
         Town.Job = words is [_, var job, ..] ? int.Parse(job) : 1;
@@ -39,13 +41,15 @@ static class LoneFights
         {
             if (words is [var only, ..] && !$"{map}".StartsWith(only, StringComparison.Ordinal)) continue;
             Town.Order($"level {level}");
-            string moving = Fight(map, order, moves: true, out bool won), standing = Fight(map, order, moves: false, out _);
+            string moving = Fight(map, order, moves: true, out bool won), standing = Fight(map, order, moves: false, out bool stood);
             string name = Town.world.Rules.Row<SysMapVo>(map)!.name;
             Console.WriteLine($"level {level}, {name} ({map}), {Hero.HpFull} HP: who moves {moving}; who stands {standing}");
-            allWon &= won;
+            allWon &= won && !(stood && order is Guest or Star);
         }
         return allWon;
     }
+
+    static int Flasks() => (int)(Hero.Goods.Count(Potion) + Hero.Goods.Count(Tonic) + Hero.Goods.Count(StrongTonic));
 
     static Hero Hero => Town.world.Heroes.Playing[0];
 
@@ -55,12 +59,12 @@ static class LoneFights
         Town.world.Console.Run("day");
         // Fallen stars return within the next second.
         Rest(2);
-        foreach (string each in (string[])[order, $"give {Potion} 99", $"give {Mana} 99", $"go {map}"]) Town.world.Console.Run(each);
+        foreach (string each in (string[])[order, $"give {Potion} 99", $"give {Tonic} 99", $"give {StrongTonic} 99", $"give {Mana} 99", $"go {map}"]) Town.world.Console.Run(each);
         Town.Until(() => MeVo.instance.mapId == map && !MapMode.Instance.IsChangingScene && AppMap.Instance.me is { HasObject: true }, $"map {map}");
         Town.world.Step("strength", () => Health.Refresh(Hero));
         (SystemSettingMode.Instance.AutoEatHpPer, SystemSettingMode.Instance.AutoEatMpPer) = (0.7f, 0.5f);
         var me = AppMap.Instance.me!;
-        int frames = 0, warned = 0, circles = 0, burnt = 0, drunk = (int)Hero.Goods.Count(Potion);
+        int frames = 0, warned = 0, circles = 0, burnt = 0, drunk = Flasks();
         ulong least = 100;
         bool hasMet = false;
         for (; frames < Longest && !Hero.Dead && MeVo.instance.CurHp > 0; frames++)
@@ -77,17 +81,24 @@ static class LoneFights
             if (warned == 1) circles++;
             bool leaves = moves && warned > Surprise && MathF.Abs(boss!.Position.X - me.Position.X) < Mark;
             if (leaves && me.IsHalfAI) me.SetHalfAi(false);
-            if (leaves && warned % 6 == 1) me.MoveTo(me.Position.X + (me.Position.X > boss!.Position.X ? 3 : -3), me.Position.Y, null);
+            if (leaves && warned % 6 == 1) me.MoveTo(me.Position.X + WayFrom(boss!.Position.X, me.Position), me.Position.Y, null);
             if (warned == 0 && !me.IsHalfAI) me.SetHalfAi(true);
         }
         won = !Hero.Dead && MeVo.instance.CurHp > 0 && frames < Longest;
         string result = $"{(won ? "wins" : frames < Longest ? "falls" : "never ends")} after {frames / Second} s, least HP {least}%, "
-            + $"burnt by {burnt} of {circles} circles, {drunk - (int)Hero.Goods.Count(Potion)} potions";
+            + $"burnt by {burnt} of {circles} circles, {drunk - Flasks()} potions";
         Rest(5);
         if (Hero.Dead) Town.world.Step("a revival", () => Town.world.Feature<Health>().Revive(Hero));
         Town.world.Step("the way home", () => Town.world.Feature<Maps>().Travel(Hero, 10001, 45, 9));
         Rest(8);
         return result;
+    }
+
+    /// <summary>Whoever has a wall behind runs past the boss.</summary>
+    static float WayFrom(float boss, Vector3 me)
+    {
+        float away = me.X > boss ? 3 : -3;
+        return MapParser.Instance.isCanMove(me.X + away, me.Y) ? away : -away;
     }
 
     static void Rest(int seconds)

@@ -139,6 +139,18 @@ public sealed class MapAndFightTests : PracticeTest
         int Attack() => int.Parse(Regex.Match(client.Received().Single(line => line.StartsWith("reply 4/47")), @"type:33 val:(\d+)").Groups[1].Value);
     }
 
+    /// <summary>Clients work out the states of all but their own hero.</summary>
+    [Fact]
+    public void A_stunned_hero_is_told_so_and_told_when_it_is_over()
+    {
+        const uint Stunned = 100001;
+        mira.GoTo(Field);
+        client.Send(Module_35.write_35_2(2, Mira, Stunned, 1, 0, 1, 7, 0));
+        Assert.Contains(client.Received(), line => line.StartsWith("reply 35/5 ") && line.Contains("state:3"));
+        client.Send(Module_35.write_35_4(2, Mira, Stunned));
+        Assert.Contains(client.Received(), line => line.StartsWith("reply 35/5 ") && !line.Contains("state:3"));
+    }
+
     [Fact]
     public void A_cave_is_cleared_wave_by_wave()
     {

@@ -11,8 +11,25 @@ sealed class Buffs : PracticeFeature
     /// <summary>Of a buff that the main screen lists, the client does not tell the end.</summary>
     const uint Listed = 1;
 
-    /// <summary>What its skills have put on it, by the number of the buff, and until when.</summary>
-    sealed class Working : Dictionary<uint, (SysBuffVo Row, double Ends)>;
+    /// <summary>
+    /// What a buff keeps a hero from, by the attribute that it names: bits of its state. Clients work out the states of all others, and wait to be
+    /// told that of their own hero.
+    /// </summary>
+    static readonly Dictionary<int, uint> states = new()
+    {
+        [Stunned] = Walking | Skills, [Silenced] = Skills, [Asleep] = Walking | Skills | Waking, [Untouchable] = 1 << 4, [Bound] = Walking,
+        [Sober] = 1 << 10, [Winded] = 1 << 11, [Drained] = 1 << 12, [Frozen] = Walking | Skills | 1 << 15,
+    };
+
+    const int Stunned = 1000, Silenced = 1001, Asleep = 1002, Untouchable = 1006, Bound = 1007, Sober = 1017, Winded = 1018, Drained = 1019, Frozen = 1027;
+    const uint Walking = 1, Skills = 2, Waking = 4;
+
+    /// <summary>What its skills and its foes have put on it, by the number of the buff, and until when.</summary>
+    sealed class Working : Dictionary<uint, (SysBuffVo Row, double Ends)>
+    {
+        /// <summary>The state that its client was told of last.</summary>
+        public uint State { get; set; }
+    }
 
     protected override void Register()
     {
@@ -24,6 +41,7 @@ sealed class Buffs : PracticeFeature
             // Passive skills that answer a harmful state wait for this list.
             if (buff.is_debuff) hero.Send(Reply_3.write_3_2(Records(hero)));
             hero.Remeasure();
+            TellState(hero);
         });
         On<Request_35_4>((hero, gone) =>
         {
@@ -71,7 +89,21 @@ sealed class Buffs : PracticeFeature
 
     static void End(Hero hero, uint id)
     {
-        if (hero.Visit<Working>().Remove(id)) hero.Remeasure();
+        if (!hero.Visit<Working>().Remove(id)) return;
+        hero.Remeasure();
+        TellState(hero);
+    }
+
+    static void TellState(Hero hero)
+    {
+        var working = hero.Visit<Working>();
+        uint now = 0;
+        foreach (var (buff, _) in working.Values)
+            foreach (var row in buff.valueArray)
+                if (row.Length > 0) now |= states.GetValueOrDefault(row[0]);
+        if (now == working.State) return;
+        working.State = now;
+        hero.SendAround(Reply_35.write_35_5(ActorKind.Player, hero.Id, now));
     }
 
     List<PBuff> Records(Hero hero) =>
