@@ -28,9 +28,10 @@ public sealed partial class BloodControl
     // ---- requests
 
     /// <param name="pos">Where the piece lies on the screen: from there it flies into its slot.</param>
-    public void BloodEquipPuton(uint id, Vector3 pos)
+    /// <param name="byPlayer">Its window shows how it goes on. A piece that does so by itself must not call anybody away from a fight.</param>
+    public void BloodEquipPuton(uint id, Vector3 pos, bool byPlayer = true)
     {
-        (targetBloodEquipId, netTimer, startPos) = (id, Platform.Clocks.Real, pos);
+        (targetBloodEquipId, netTimer, startPos) = (id, byPlayer ? Platform.Clocks.Real : double.NegativeInfinity, pos);
         Ask(Module_5.write_5_43(id));
     }
 

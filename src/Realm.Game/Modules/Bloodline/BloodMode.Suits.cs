@@ -62,6 +62,12 @@ public sealed partial class BloodMode
     void ShowSuit()
     {
         if (!IsSuitOk(waitToShowSuit)) return;
+        // It takes the whole screen, and pieces go on by themselves: a fight and its result come first.
+        if (MapParser.Instance.IsAllCopyType)
+        {
+            Main.Session.After(BeforeAwaking, ShowSuit);
+            return;
+        }
         BloodSuitAwakeView.Instance.OpenView(waitToShowSuit!);
         waitToShowSuit = null;
     }

@@ -54,6 +54,12 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
     /// <summary>The cards for a new piece or a find stand in the same place, and go sooner.</summary>
     public override void Update()
     {
+        // Whoever fights already, perhaps this very boss, would have it over the foes.
+        if (MapControl.Instance.IsFighting)
+        {
+            CloseView();
+            return;
+        }
         bool waits = ViewManager.OpenViews.OfType<ICornerCard>().Any(static card => card.IsShown);
         go_root.SetActive_EX(!waits);
         if (waits) return;

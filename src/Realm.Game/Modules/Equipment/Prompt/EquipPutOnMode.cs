@@ -153,7 +153,7 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
             case EquipType.WingEquip when WingMode.Instance.CheckEquipCanOnPut(item.goodsId, true):
                 WingControl.Instance.request10(0, item.id);
                 break;
-            case EquipType.BloodEquip: BloodControl.Instance.BloodEquipPuton(item.id, position); break;
+            case EquipType.BloodEquip: BloodControl.Instance.BloodEquipPuton(item.id, position, byPlayer: false); break;
             case EquipType.ElfEquip: FightElfControl.Instance.Send_5_50(item.id); break;
         }
     }
