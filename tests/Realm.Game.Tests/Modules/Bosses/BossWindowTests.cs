@@ -52,6 +52,16 @@ public sealed class BossWindowTests : CaseTest
     }
 
     [Fact]
+    public void A_reminder_goes_by_itself_after_its_seconds()
+    {
+        Show(nameof(BossResurgenceRemindView));
+        Seconds(8);
+        Assert.True(BossResurgenceRemindView.Instance.IsOpened);
+        Seconds(5);
+        Assert.False(BossResurgenceRemindView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void The_first_reminder_waits_until_each_kind_has_told_how_it_stands()
     {
         BossType[] kinds = [BossType.WorldLeader, BossType.WorldLeader, BossType.BloodBoss, BossType.DarkBoss, BossType.ZazeDoor, BossType.GuildBoss];

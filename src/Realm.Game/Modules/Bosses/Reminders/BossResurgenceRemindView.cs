@@ -63,7 +63,7 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
         bool waits = ViewManager.OpenViews.OfType<ICornerCard>().Any(static card => card.IsShown);
         go_root.SetActive_EX(!waits);
         if (waits) return;
-        timer -= Platform.Clocks.RealDelta;
+        timer -= Platform.Clocks.RealDelta * Main.frameGap;
         if (timer <= 0) CloseView();
     }
 
