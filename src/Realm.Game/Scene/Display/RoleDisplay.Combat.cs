@@ -78,7 +78,7 @@ public partial class RoleDisplay
     /// <summary>The local player's target leaves: the battle of a boss map looks for the next.</summary>
     public void MoveAttTarget()
     {
-        if (AppMap.Instance.me?.AttackRoleDis != this || !MapParser.Instance.IsBossMap) return;
+        if (AppMap.Instance.me?.AttackRoleDis != this || !IsTeamBossMap) return;
         if (WorldLeaderMode.Instance.GetAttackTeamList(attackRoleDis)?.Exists(mate => mate != attackRoleDis && mate.CurHp > 0) != true) return;
         if (WildBossBattleView.Instance.IsOpened) WildBossBattleView.Instance.ChangeAttTarget(this);
         if (DarkBossBattleView.Instance.IsOpened) DarkBossBattleView.Instance.ChangeAttTarget(this);

@@ -44,6 +44,15 @@ public sealed class DarkBossTests : CaseTest
     }
 
     [Fact]
+    public void Whoever_begins_to_help_can_stop_at_once()
+    {
+        var panel = Show(nameof(DarkBossBattleView));
+        Assert.True(panel.Says("Help"));
+        Hear(Reply_157.write_157_9(1, 78, "Old Tom", 17111, 0));
+        Assert.True(panel.Says("Stop"));
+    }
+
+    [Fact]
     public void Odd_replies_harm_nothing()
     {
         Show(nameof(DarkBossView));

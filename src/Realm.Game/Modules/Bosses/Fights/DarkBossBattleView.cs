@@ -101,6 +101,7 @@ public sealed class DarkBossBattleView : BossBrawlView<DarkBossBattleView>
             case (DarkBossModel, DarkBossModel.UPDATE_ASSIST_INFO):
                 UpdatePlayerInfo();
                 UpdateAssistState();
+                UpdateOtherAssistState();
                 break;
             case (DarkBossModel, DarkBossModel.UPDATE_ASSIST_COUNT): UpdateCount(); break;
             case (DarkBossModel, DarkBossModel.UPDATE_OTHER_ASSIST_INFO):
@@ -250,10 +251,11 @@ public sealed class DarkBossBattleView : BossBrawlView<DarkBossBattleView>
         else base.SetAttTarget(player);
     }
 
-    /// <summary>The target leaves; somebody of its team fights on.</summary>
+    /// <summary>The next target. When it has left already, somebody of its team fights on.</summary>
     public void ChangeAttTarget(RoleDisplay role)
     {
-        if (WorldLeaderMode.Instance.GetAttackTeamList(role)?.Find(mate => mate != role && mate.CurHp > 0) is RoleDisplay next) base.SetAttTarget(next);
+        var next = AppMap.Instance.playerList.Contains(role) ? role : WorldLeaderMode.Instance.GetAttackTeamList(role)?.Find(mate => mate != role && mate.CurHp > 0);
+        if (next is RoleDisplay player) base.SetAttTarget(player);
     }
 
     // ---- help
