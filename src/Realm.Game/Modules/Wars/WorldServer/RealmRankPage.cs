@@ -20,7 +20,8 @@ public abstract class RealmRankPage<T, TLine> : BaseView<T> where T : class, new
     protected bool first = true;
     /// <summary>The ranking is shown, not the hours.</summary>
     bool curState;
-    double timer;
+    /// <summary>When the page last looked whether the challenge runs.</summary>
+    protected double timer;
 
     static WorldServerModel Model => WorldServerModel.Instance;
     static bool IsRunning => Model.IsActOpenDay(Challenge, true) && ChallengeTheLordsModel.Instance.IsOpend();
@@ -125,7 +126,9 @@ public sealed class ServerActivity_CTL_RA_GuildRankView : RealmRankPage<ServerAc
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code == ChallengeTheLordsModel.UPDATE_RANK_INFO) Take(ChallengeTheLordsModel.Instance.GetGuildRankList(), staysFirstWhileEmpty: true);
+        if (code != ChallengeTheLordsModel.UPDATE_RANK_INFO) return;
+        Take(ChallengeTheLordsModel.Instance.GetGuildRankList(), staysFirstWhileEmpty: true);
+        timer = Platform.Clocks.Real;
     }
 
     /// <summary>Guilds of two realms may bear one name.</summary>

@@ -66,6 +66,8 @@ public abstract class RealmAwardPage<T> : BaseView<T> where T : class, new()
 
     protected abstract List<SysChallengeLordRewardGuildVo> Choose(List<SysChallengeLordRewardGuildVo> bands);
     protected abstract void ShowGoods(SceneObject row, SysChallengeLordRewardGuildVo band);
+    /// <summary>All places stand there in the first frame.</summary>
+    protected virtual bool ComesAtOnce => false;
 
     public override void Init() => (temp_.Active, temp_goods.Active) = (false, false);
     public override void HandleAfterOpenView() => ShowAward();
@@ -80,7 +82,7 @@ public abstract class RealmAwardPage<T> : BaseView<T> where T : class, new()
     {
         sv_._Reset_(Vector3.Zero);
         cacheList = Choose(BaseDataMgr.instance.GetDataListByType<SysChallengeLordRewardGuildVo>().FindAll(static row => row.rotation is [AllRealms, ..]));
-        grid_.Owner.BuildGFLoader(temp_, cacheList.Count, 0, 1, (row, index, _, reposition) =>
+        grid_.Owner.BuildGFLoader(temp_, cacheList.Count, 0, ComesAtOnce ? cacheList.Count : 1, (row, index, _, reposition) =>
         {
             row.Find("lab_rank")!.Get<UILabel>()!.text = LordRewards.Places(cacheList[index].rank, joinsEqual: false);
             ShowGoods(row, cacheList[index]);
@@ -101,6 +103,8 @@ public sealed class ServerActivity_CTL_RA_PersonAwardView : RealmAwardPage<Serve
 /// <summary>What the place of a guild pays its members, and what its leader gets besides.</summary>
 public sealed class ServerActivity_CTL_RA_GuildAwardView : RealmAwardPage<ServerActivity_CTL_RA_GuildAwardView>
 {
+    protected override bool ComesAtOnce => true;
+
     protected override List<SysChallengeLordRewardGuildVo> Choose(List<SysChallengeLordRewardGuildVo> bands) =>
         [.. bands.Where(static row => row.rank_reward.Length > 0 && row.patriarch_reward.Length > 0).OrderBy(static row => row.id)];
 
