@@ -15,7 +15,9 @@ public abstract class PayAwardPage<V> : BaseView<V> where V : class, new()
     [Child("list/sv_/grid_")]      UIGrid grid_;
 
     public void ShowDesc(PPayActivityInfo? list) => lab_desc.text = list == null ? ""
-        : Word($"{typeof(V).Name}_100", Plain, Marked, TimeUtil.GetTimeMMDD(list.startTime), TimeUtil.GetTimeMMDD(list.endTime), list.desc);
+        // What ends at midnight has its last day before that.
+        : Word($"{typeof(V).Name}_100", Plain, Marked, TimeUtil.GetSaidDay(list.startTime), TimeUtil.GetSaidDay(list.endTime.Less(1)), list.desc)
+            .Replace("\\n", "\n");
 
     /// <summary>Steps stand in their order; those that were claimed come last.</summary>
     public void ShowList(PPayActivityInfo? list, bool restSV)
