@@ -20,8 +20,11 @@ public abstract class EventActWindow<V> : BaseView<V> where V : class, new()
 
     static TeilTavernModel Model => TeilTavernModel.Instance;
 
-    /// <summary>An activity without a page gets no tab.</summary>
-    List<uint> Shown => Model.OpenedActDic[Type].FindAll(pages.ContainsKey);
+    /// <summary>One that the tables don't name gets no tab.</summary>
+    List<uint> Shown => Model.OpenedActDic[Type].FindAll(static id => BaseDataMgr.instance.GetDataById<SysActPlot>(id) != null);
+
+    /// <summary>The activity whose page a tab shows; where that has none, nothing stands beside the tabs.</summary>
+    protected virtual uint PageOf(uint act) => act;
 
     protected void Page<P>(uint id) where P : BaseView<P>, new()
     {
@@ -60,7 +63,8 @@ public abstract class EventActWindow<V> : BaseView<V> where V : class, new()
     {
         var shown = Shown;
         if (!shown.Contains(curShowAct)) curShowAct = shown.Find(Model.HasHHHD) is not 0 and var waiting ? waiting : shown.FirstOrDefault();
-        if (pages.TryGetValue(curShowAct, out var open)) open();
+        if (pages.TryGetValue(PageOf(curShowAct), out var open)) open();
+        else Host.Close();
     }
 
     void UpdateFuncBtns() => Tabs.Fill<Tab, (uint Id, bool Chosen)>(Shown.ConvertAll(id => (id, id == curShowAct)), OnFuncBtnClick);

@@ -269,7 +269,8 @@ public sealed class BattlePass : PracticeFeature
             return;
         }
         var book = Of(hero);
-        hero.Send(Reply_29.write_29_120(Act, season.Ends, Weeks, book.Level, book.Exp, book.HasToken, [.. Tasks.Select(task => Record(book, task))],
+        // Clients write the last day beside each week: it ends in the last second of a day.
+        hero.Send(Reply_29.write_29_120(Act, season.Ends - 1, Weeks, book.Level, book.Exp, book.HasToken, [.. Tasks.Select(task => Record(book, task))],
             [.. book.Common.Select(level => Taken(level, Common)), .. book.Special.Select(level => Taken(level, Special))]));
 
         static PPassportLvlReward Taken(uint level, byte type) => new() { actId = Act, lvl = (byte)level, type = type };

@@ -34,6 +34,17 @@ public sealed class BattlePassTests : CaseTest
         Assert.Equal(level, Mode.CanUpLvlByExp(exp));
     }
 
+    [Theory]
+    [InlineData("CityTokenView", 100)]
+    [InlineData("TaierPassRewardView", 250)]
+    public void The_older_window_reads_what_the_next_level_takes(string page, uint goal)
+    {
+        Add(21, new SysGiftPassportLevel { unikey = 21, level = 21, exp = 250 });
+        Show(page);
+        Hear(Reply_29.write_29_120(Act, (uint)ServerTime.Instance.Timestamp + 90, 3, 20, 40, false, [], []));
+        Assert.Contains($"40/{goal}", Texts());
+    }
+
     [Fact]
     public void The_end_of_the_season_closes_the_older_window()
     {

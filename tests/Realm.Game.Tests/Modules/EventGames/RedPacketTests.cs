@@ -70,5 +70,12 @@ public sealed class RedPacketTests : CaseTest
         // Without a guild there is nobody to share it with.
         form.Tap("btn_num_add");
         Assert.Equal(("3", "30"), (form.Text("num"), form.Text("money")));
+        // The next form is filled with the same.
+        form.Tap("btn_change");
+        DeliverView.Instance.CloseView();
+        Stage.Settle();
+        DeliverView.Instance.OpenView(0, 1);
+        Stage.Settle();
+        Assert.Equal("6,000", new UIHand(DeliverView.Instance.gameObject!).Text("amount/amount"));
     }
 }

@@ -59,6 +59,19 @@ public sealed class TeilTavernTests : CaseTest
     }
 
     [Fact]
+    public void What_is_over_or_sold_out_stands_last_and_a_new_activity_has_a_tab_without_a_page()
+    {
+        const uint Newcomer = 100019;
+        Show("TeilTavern_ShopView");
+        Detail(Shop, new() { index = 1, status = 2, limitN = 1 }, new() { index = 2, status = 1, curN = 1, limitN = 1 }, new() { index = 3, status = 1, limitN = 1 });
+        Assert.Equal("3 1 2", Order(Shop));
+        Add(Newcomer, new SysActPlot { id = (int)Newcomer, name = "Newcomer" });
+        Hear(Reply_175.write_175_1([Listed(Shop), Listed(Newcomer)]));
+        new UIHand(TeilTavernView.Instance.gameObject!).Tap("grid_btns/2");
+        Assert.Equal((false, true), (TeilTavern_ShopView.Instance.IsOpened, TeilTavernView.Instance.IsOpened));
+    }
+
+    [Fact]
     public void A_page_that_is_refused_leaves_the_open_one_open()
     {
         Show("TeilTavern_ShopView");

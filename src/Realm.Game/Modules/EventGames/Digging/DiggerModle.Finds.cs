@@ -86,7 +86,12 @@ public sealed partial class DiggerModle
     public void NexItemsCallBack()
     {
         if ((DiggerType)rewardType != DiggerType.Item) Main.Session.After(BeforeLooking, AutoOpen);
-        else if (HasNextMap()) AutoNext();
+        else FollowNextMap();
+    }
+
+    public void FollowNextMap()
+    {
+        if (HasNextMap()) AutoNext();
     }
 
     public void AutoOpen()

@@ -92,7 +92,7 @@ public sealed class MysticalFBView : BaseView<MysticalFBView>
         ShowDown();
         if (down > 0) return;
         CloseView();
-        DiggerModle.Instance.SpecialAutoNext();
+        DiggerModle.Instance.FollowNextMap();
     }
 
     public void onClickJoin(SceneObject go)

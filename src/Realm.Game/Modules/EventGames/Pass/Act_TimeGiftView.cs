@@ -51,7 +51,7 @@ public sealed class Act_TimeGiftView : BaseView<Act_TimeGiftView>
 
     void Buy(EventOffer offer, ItemContainer from)
     {
-        if (NeedsCard(offer) && CActivityMode.Instance.monthCardData?.list.Exists(card => card.remainDays > 0) != true)
+        if (NeedsCard(offer) && !CActivityMode.Instance.HasMonthCard)
             ConfirmMgr.Instance.ShowOkCancelAlert(Word("Act_TimeGiftView_400"), "", () =>
             {
                 NewTaierPassView.Instance.CloseView();

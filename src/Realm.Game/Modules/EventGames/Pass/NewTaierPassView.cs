@@ -46,12 +46,6 @@ public sealed class NewTaierPassView : PassWindow<NewTaierPassView>
         xishiGift_hhhd.Show(Mode.isFirstOpenXianShiGift);
     }
 
-    public override void HandleBeforeCloseView()
-    {
-        base.HandleBeforeCloseView();
-        Mode.isShowReward = true;
-    }
-
     public void ShowPacks() => pages.Open<Act_XiShiGiftView>();
 
     public override void OnReturn() => pages.OnReturn();

@@ -4,11 +4,12 @@ namespace Realm.Game.Modules.EventGames.Pass;
 static class PassParts
 {
     /// <summary>The level, and how far it is to the next one.</summary>
-    public static void ShowLevel(UILabel level, UISlider bar)
+    /// <param name="ofNext">The next level's row says what it takes, as in the older window; otherwise the present one's.</param>
+    public static void ShowLevel(UILabel level, UISlider bar, bool ofNext = false)
     {
         var mode = TaierPassMode.Instance;
         level.text = $"{mode.CurTaierPassLvl}";
-        uint goal = mode.LevelRecord()?.exp ?? 0;
+        uint goal = ((ofNext ? mode.LevelRecord(1) : null) ?? mode.LevelRecord())?.exp ?? 0;
         bar.ShowProgress(mode.IsAtTop ? goal : mode.CurTaierPassExp, goal);
     }
 

@@ -33,7 +33,7 @@ public sealed class SubCityTokenView : SimpleView
         shop.buildView(upbadgeLvl);
         getexp.onClick = _ => CityTokenView.Instance.ClickTogUnderGo();
         upLvl.onClick = _ => shop.Show();
-        rules.onClick = _ => RulesView.instance.ShowWindow(Function.BattlePass);
+        rules.onClick = _ => RulesView.instance.ShowWindow(Function.BattlePassRules);
         buyLock.onClick = _ => BuyGoldTokenView.Instance.OpenView();
         showReward.onClick = _ =>
         {

@@ -29,7 +29,7 @@ public sealed class TaierPassBuyExpView : SimpleView
 
     void Draw()
     {
-        PassParts.ShowLevel(lab_lvl, slider_Exp);
+        PassParts.ShowLevel(lab_lvl, slider_Exp, ofNext: true);
         grid.Fill<OfferItem, uint[]>([.. (TaierPassMode.Prices?.exp ?? []).Where(offer => offer.Length >= 2)]);
     }
 

@@ -67,7 +67,7 @@ public sealed class TaierPassRewardView : BaseView<TaierPassRewardView>
 
     void Draw()
     {
-        PassParts.ShowLevel(lab_lvl, slider_Exp);
+        PassParts.ShowLevel(lab_lvl, slider_Exp, ofNext: true);
         PassParts.ShowSeason(lab_time, "TaierPassRewardView_400");
         cost.text = PassParts.TokenPriceText;
         specialRewardSuo.Active = !Mode.isLuxuly;

@@ -40,7 +40,7 @@ public sealed class TaierPassTaskView : BaseView<TaierPassTaskView>
         grid.Fill<TaierPassTaskItem, SysGiftPassportData>([.. open.OrderByDescending(task => task.state).ThenBy(task => task.id).DistinctBy(task => task.vo!.type)]);
     }
 
-    /// <summary>The weeks of the season: the present one with its days. After the end they stay as they are.</summary>
+    /// <summary>The weeks of the season: the present one with its days. After the end they stay as they are. A season ends in the last second of a day.</summary>
     void updateTogState()
     {
         var keys = Mode.totalWeek >= LongSeason ? longSeason : shortSeason;
@@ -50,7 +50,7 @@ public sealed class TaierPassTaskView : BaseView<TaierPassTaskView>
         function.Fill<WeekTab, WeekTab.Week>([.. keys[now].Select((key, week) =>
         {
             uint ends = Mode.expire.Less((uint)Math.Max(0, keys.Length - 1 - week) * Week);
-            return new WeekTab.Week(Word($"TaierPassTaskView_{key}", Day(ends.Less(Week)), Day(ends.Less(1))), week.CompareTo(now));
+            return new WeekTab.Week(Word($"TaierPassTaskView_{key}", Day(ends.Less(Week) + ServerTime.OneDaySecond), Day(ends)), week.CompareTo(now));
         })]);
     }
 

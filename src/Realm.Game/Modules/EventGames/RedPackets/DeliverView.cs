@@ -4,7 +4,6 @@ namespace Realm.Game.Modules.EventGames.RedPackets;
 public sealed class DeliverView : BaseView<DeliverView>
 {
     const uint Limits = 1008;
-    const byte BoundDiamonds = 1;
 
     public override string url => "UI/RedPacket/DeliverView.assetbundle";
     public override ViewLayer layerType => ViewLayer.HighLayer;
@@ -26,11 +25,14 @@ public sealed class DeliverView : BaseView<DeliverView>
     [Child("btn_deliver")]   LockButton btn_deliver;
 
     uint id;
-    byte type = 1, amountType = BoundDiamonds;
+    byte type = 1;
     /// <summary>For the world and for the guild.</summary>
     readonly int[] num = new int[2], money = new int[2];
     uint[] misc = [], minNum = [0, 0], maxNum = [0, 0], ratio = [0, 0];
     uint minMoney, moneyStep, maxMoney;
+
+    /// <summary>The next form begins with it.</summary>
+    static byte amountType { get => RedPacketMode.Instance.amountType; set => RedPacketMode.Instance.amountType = value; }
 
     int Num { get => num[type - 1]; set => num[type - 1] = value; }
     int Money { get => money[type - 1]; set => money[type - 1] = value; }

@@ -16,6 +16,8 @@ public sealed class RedPacketMode : BaseMode<RedPacketMode>
     public readonly bool[] needSort = new bool[2];
     /// <summary>What the player has handed out since somebody last asked.</summary>
     public readonly List<uint> cacheId = [];
+    /// <summary>What the player has filled its last packet with: 1 for bound diamonds, 2 for gold.</summary>
+    public byte amountType = 1;
     /// <summary>The player wants a share of this one; 0 when nothing is on its way.</summary>
     public uint id_54_5;
     public List<PRedPacket>? detailList;

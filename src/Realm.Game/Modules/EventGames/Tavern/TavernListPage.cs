@@ -14,8 +14,12 @@ public abstract class TavernListPage<V> : EventActPage<V> where V : class, new()
 
     protected abstract void Fill();
 
+    /// <summary>Whether there is nothing more to do with an entry: such ones stand last.</summary>
+    protected virtual bool IsOver(PActData entry) => false;
+
     protected override void ShowList(bool resetSV)
     {
+        Entries.StableSort((a, b) => IsOver(a).CompareTo(IsOver(b)));
         Fill();
         if (resetSV) sv_.ResetPosition();
         ShowGoods();

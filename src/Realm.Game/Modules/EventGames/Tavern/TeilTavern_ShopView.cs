@@ -4,11 +4,14 @@ namespace Realm.Game.Modules.EventGames.Tavern;
 [TextKeys("TeilTavern_ShopView_", 100, 300, 100)]
 public sealed class TeilTavern_ShopView : TavernListPage<TeilTavern_ShopView>
 {
+    const byte Finished = 2;
+
     public override string url => "UI/NationalDay/TeilTavern_ShopView.assetbundle";
 
     protected override uint UsualAct => 100013;
 
-    protected override void Fill() => grid_.Fill<ShopItem, EventOffer>(Offers);
+    protected override bool IsOver(PActData entry) => entry.status == Finished || new EventOffer(actId, entry).IsSoldOut;
+    protected override void Fill() => grid_.Fill<ShopItem, EventOffer>(Entries.ConvertAll(entry => new EventOffer(actId, entry)));
 
     sealed class ShopItem : UIEntry<EventOffer>
     {
@@ -25,7 +28,7 @@ public sealed class TeilTavern_ShopView : TavernListPage<TeilTavern_ShopView>
         {
             var (goods, count) = data.Sold;
             sp_icon.Show(goods, count);
-            lab_title.text = goods == 0 ? "" : GoodsConst.GetGoodsName(goods);
+            lab_title.text = goods == 0 ? "" : GoodsConst.GetGoodsName(goods) + (count >= 2 ? $" ×{count:N0}" : "");
             lab_state.text = data.Entry.limitN == 0 || data.IsSoldOut ? "" : Word("TeilTavern_ShopView_700", data.Left);
             sp_money.SetItemIcon(GoodsConst.GetIcon(data.Payment));
             lab_price.text = $"{(data.CanPay() ? "[ffe08a]" : "[ff8c8c]")}{data.Price:N0}[-]";

@@ -10,7 +10,8 @@ public sealed class TeilTavern_TaskView : TavernListPage<TeilTavern_TaskView>
 
     protected override uint UsualAct => 100012;
 
-    protected override void Fill() => grid_.Fill<TaskItem, PActData>(Entries.StableOrder((a, b) => IsDone(a).CompareTo(IsDone(b))));
+    protected override bool IsOver(PActData entry) => IsDone(entry);
+    protected override void Fill() => grid_.Fill<TaskItem, PActData>(Entries);
 
     static bool IsDone(PActData entry) => entry.status == Finished || entry.curN >= entry.maxN;
 

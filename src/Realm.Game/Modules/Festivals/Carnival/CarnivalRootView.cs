@@ -52,6 +52,8 @@ public sealed class CarnivalRootView : EventActWindow<CarnivalRootView>
         base.OpenView(param);
     }
 
+    protected override uint PageOf(uint act) => GetActId(GetPId(act));
+
     public uint GetActId(uint pId) => (int)pId switch
     {
         Function.CarnivalPage2 => SuperGift, Function.CarnivalPage3 => PearlGift, Function.CarnivalPage4 => FeuerwerkGift, _ => Tasks,

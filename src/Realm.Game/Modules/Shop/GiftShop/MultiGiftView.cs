@@ -28,7 +28,6 @@ public sealed class MultiGiftView : SimpleView
 public sealed class MultiGiftItem : ItemRender
 {
     const int ForCardHolders = 2;
-    static readonly uint[] monthCards = [2001, 2003, 2005];
 
     [Child("bg/name")]                UILabel name;
     [Child("bg/oldPricePar")]         SceneObject oldPricePar;
@@ -90,13 +89,11 @@ public sealed class MultiGiftItem : ItemRender
 
     void BuyGift(SceneObject go)
     {
-        if (item.pay_type == ForCardHolders && !HasMonthCard)
+        if (item.pay_type == ForCardHolders && !CActivityMode.Instance.HasMonthCard)
             ConfirmMgr.Instance.ShowOkCancelAlert(Word("GratiaGiftShopView_400"), ConfirmCommands.OK_CANCEL, ShowMonthCards);
         else if (serverGift is { remainTimes: > 0 })
             GratiaGiftShopControl.Instance.Sen_29_142(serverGift.id, serverGift.type, 1);
     }
-
-    static bool HasMonthCard => monthCards.Any(id => CActivityMode.Instance.MonthCard(id) is { remainDays: > 0 });
 
     static void ShowMonthCards()
     {

@@ -49,6 +49,9 @@ public sealed partial class CActivityMode : BaseMode<CActivityMode>
 
     public PMonthCard? MonthCard(uint id) => monthCardData?.list.Find(card => card.id == id);
 
+    /// <summary>Whether one of the cards runs whose holders may buy more.</summary>
+    public bool HasMonthCard => monthCardData?.list.Exists(static card => card is { id: 2001 or 2003 or 2005, remainDays: not 0 }) == true;
+
     /// <summary>The lowest first, and what was claimed last.</summary>
     public List<DailyPayVo> GetDailyPayVOList() => dailyPayList.Select(static grade => new DailyPayVo(grade, (int)grade.diam)).StableOrder(SortDialyPayList);
 
