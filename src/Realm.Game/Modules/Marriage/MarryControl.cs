@@ -7,7 +7,6 @@ public sealed class MarryControl : BaseControl<MarryControl>
     const byte Proposal = 1, Divorce = 2;
     /// <summary>The partner is away, so nobody can agree to the divorce.</summary>
     const ushort PartnerIsAway = 6120;
-    const byte ByPlayer = 1;
 
     static MarryMode Mode => MarryMode.Instance;
 
@@ -213,9 +212,7 @@ public sealed class MarryControl : BaseControl<MarryControl>
     void Fun_152_31(INetData data)
     {
         var bought = data.Read<MarryUpPurchaseMsg_152_31>();
-        if (!Accepted(bought.code)) return;
-        if (bought.way == ByPlayer) MessageManager.Show(Word("MarryMode_1700"));
-        Mode.UpdateWishTimes(bought);
+        if (Accepted(bought.code)) Mode.UpdateWishTimes(bought);
     }
 
     void Fun_152_32(INetData data)
@@ -247,7 +244,7 @@ public sealed class MarryControl : BaseControl<MarryControl>
     void Fun_152_37(INetData data)
     {
         var bought = data.Read<MarryUpPurchaseBoxMsg_152_37>();
-        if (Accepted(bought.code) && bought.way == ByPlayer) MessageManager.Show(Word("MarryControl_600"));
+        if (Accepted(bought.code) && bought.way == MarryMode.ByPlayer) MessageManager.Show(Word("MarryControl_600"));
     }
 
     void Fun_152_38(INetData data) => Accepted(data.Read<MarryUpAskOthersMsg_152_38>().code);

@@ -20,7 +20,7 @@ public sealed class MarryInviteView : BaseView<MarryInviteView>
     public override void HandleAfterOpenView()
     {
         myName.SetLiteral(MeVo.instance.Name ?? "");
-        if (MarryMode.Instance.MarryWeddingStateMsg is not { } wedding) return;
+        var wedding = MarryMode.Instance.MarryWeddingStateMsg;
         bool manFirst = wedding.aSex == Man;
         nameA.SetLiteral(manFirst ? wedding.aName : wedding.bName);
         nameB.SetLiteral(manFirst ? wedding.bName : wedding.aName);

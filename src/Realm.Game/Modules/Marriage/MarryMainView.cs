@@ -68,11 +68,11 @@ public sealed class MarryMainView : BaseView<MarryMainView>
     public override void HandleAfterOpenView()
     {
         fireTips.Active = redTips.Active = false;
-        (lab_gold.text, lab_sugar.text) = ($"{Mode.gold:N0}", Balloons(Mode.bubbleNum));
+        // The screen comes back after the ceremony, and nobody tells these again.
+        (lab_gold.text, lab_sugar.text) = ($"{Mode.gold:N0}", Mode.bubbleNum == 0 ? "0" : Balloons(Mode.bubbleNum));
         curSelectFire = 0;
         UpdateInfo();
         ShowHeat();
-        // The screen comes back after the ceremony, and nobody tells the time again.
         UpdateBattleViewLedtTime();
         Opening.Repeat(1, 1, 0, UpdateBattleViewLedtTime);
     }

@@ -9,25 +9,27 @@ public sealed partial class MarryMode
     const string FirstPartner = "A", SecondPartner = "B";
     static readonly string[] fireworks = ["20076", "20077", "20078"];
 
-    // By the kind of wedding: before the altar of the chapel, at the end of the garden, and in the middle of the ballroom.
-    static readonly (int X, int Y)[] playerAPoint = [(69, 15), (159, 10), (100, 9)];
-    static readonly (int X, int Y)[] playerBPoint = [(79, 15), (159, 7), (100, 7)];
-    static readonly (int X, int Y)[] pews =
-    [
-        (61, 9), (59, 9), (57, 9), (61, 7), (59, 7), (57, 7), (55, 9), (55, 7), (53, 9), (53, 7), (51, 9), (51, 7), (49, 9), (49, 7), (47, 9), (47, 7),
-        (45, 9), (45, 7), (43, 9), (43, 7), (41, 7),
-    ];
-    static readonly (int X, int Y)[][] playerPoint =
-    [
-        pews, pews,
-        [
-            (118, 10), (118, 6), (120, 10), (120, 6), (122, 10), (122, 6), (124, 10), (124, 6), (126, 10), (126, 6), (128, 10), (128, 6), (130, 10),
-            (130, 6), (132, 10), (132, 6), (134, 10), (134, 6), (136, 10), (136, 6), (138, 6),
-        ],
-    ];
+    /// <summary>By the kind of wedding, the tiles where the two stand: before the altar of the chapel, at the end of the garden, and in the middle of the ballroom.</summary>
+    public readonly int[,] playerAPoint = { { 69, 15 }, { 159, 10 }, { 100, 9 } }, playerBPoint = { { 79, 15 }, { 159, 7 }, { 100, 7 } };
+    /// <summary>The guests' places, in the order in which they are taken.</summary>
+    public readonly int[,,] playerPoint =
+    {
+        {
+            { 61, 9 }, { 59, 9 }, { 57, 9 }, { 61, 7 }, { 59, 7 }, { 57, 7 }, { 55, 9 }, { 55, 7 }, { 53, 9 }, { 53, 7 }, { 51, 9 }, { 51, 7 },
+            { 49, 9 }, { 49, 7 }, { 47, 9 }, { 47, 7 }, { 45, 9 }, { 45, 7 }, { 43, 9 }, { 43, 7 }, { 41, 7 },
+        },
+        {
+            { 61, 9 }, { 59, 9 }, { 57, 9 }, { 61, 7 }, { 59, 7 }, { 57, 7 }, { 55, 9 }, { 55, 7 }, { 53, 9 }, { 53, 7 }, { 51, 9 }, { 51, 7 },
+            { 49, 9 }, { 49, 7 }, { 47, 9 }, { 47, 7 }, { 45, 9 }, { 45, 7 }, { 43, 9 }, { 43, 7 }, { 41, 7 },
+        },
+        {
+            { 118, 10 }, { 118, 6 }, { 120, 10 }, { 120, 6 }, { 122, 10 }, { 122, 6 }, { 124, 10 }, { 124, 6 }, { 126, 10 }, { 126, 6 }, { 128, 10 },
+            { 128, 6 }, { 130, 10 }, { 130, 6 }, { 132, 10 }, { 132, 6 }, { 134, 10 }, { 134, 6 }, { 136, 10 }, { 136, 6 }, { 138, 6 },
+        },
+    };
 
     /// <summary>The last news of a wedding.</summary>
-    public MarryUpWeddingStateMsg_152_10? MarryWeddingStateMsg { get; set; }
+    public MarryUpWeddingStateMsg_152_10 MarryWeddingStateMsg { get; set; } = new();
     public ulong MarryIdA { get; set; }
     public ulong MarryIdB { get; set; }
     /// <summary>By their kinds; empty until the player is at a wedding.</summary>
@@ -62,7 +64,7 @@ public sealed partial class MarryMode
 
     public void GoToWedding()
     {
-        if (MarryWeddingStateMsg is { mapId: not 0 } wedding) MapMode.Instance.changeScene(wedding.mapId, isBornPlace: false);
+        if (MarryWeddingStateMsg.mapId != 0) MapMode.Instance.changeScene(MarryWeddingStateMsg.mapId, isBornPlace: false);
     }
 
     // ---- the feast
@@ -128,17 +130,17 @@ public sealed partial class MarryMode
     /// <summary>Everybody takes their place. Who finds none stays where they are.</summary>
     public void SetAllPlayer(bool bVisible)
     {
-        int kind = (MarryWeddingStateMsg?.orderType ?? 0) - 1, guests = 0;
-        if (kind < 0 || kind >= playerPoint.Length) return;
+        int kind = MarryWeddingStateMsg.orderType - 1, guests = 0;
+        if (kind < 0 || kind >= playerPoint.GetLength(0)) return;
         foreach (var player in AppMap.Instance.playerList)
         {
             if (player == null) continue;
             player.StopMove();
-            if (player.ID == MarryIdA) Place(player, playerAPoint[kind]);
-            else if (player.ID == MarryIdB) Place(player, playerBPoint[kind]);
-            else if (guests < playerPoint[kind].Length) Place(player, playerPoint[kind][guests++]);
+            if (player.ID == MarryIdA) Place(player, playerAPoint[kind, 0], playerAPoint[kind, 1]);
+            else if (player.ID == MarryIdB) Place(player, playerBPoint[kind, 0], playerBPoint[kind, 1]);
+            else if (guests < playerPoint.GetLength(1)) Place(player, playerPoint[kind, guests, 0], playerPoint[kind, guests++, 1]);
         }
     }
 
-    static void Place(RoleDisplay player, (int X, int Y) tile) => player.SetPos(TileConstant.ToPiexls(tile.X), TileConstant.ToPiexls(tile.Y));
+    static void Place(RoleDisplay player, int x, int y) => player.SetPos(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y));
 }

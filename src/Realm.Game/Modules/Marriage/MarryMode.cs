@@ -11,6 +11,8 @@ public sealed partial class MarryMode : BaseMode<MarryMode>
     public const int UPDATE_PROPOSE = 5;
 
     const byte PurchaseReward = 1, DailyReward = 2;
+    /// <summary>How something was bought: not for the player by somebody else.</summary>
+    internal const byte ByPlayer = 1;
 
     public MarryUpInfoMsg_152_1 info = new();
     /// <summary>The times of the day, the earliest first.</summary>
@@ -133,6 +135,7 @@ public sealed partial class MarryMode : BaseMode<MarryMode>
     public void UpdateWishTimes(MarryUpPurchaseMsg_152_31 msg)
     {
         (wishInfo.count, wishInfo.isOur) = (msg.count, 1);
+        if (msg.way == ByPlayer) MessageManager.Show(Word("MarryMode_1700"));
         DataUpdate(UPDATE_WISH_TIMES);
     }
 

@@ -27,7 +27,10 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
     bool isbarrage;
 
     static PTeamMember? Partner => TeamMode.Instance.Members.ElementAtOrDefault(1);
-    static MarryUpPushRequestMsg_152_8? Suitor => MarryMode.Instance.Suitor;
+
+    /// <summary>Whoever has asked: the team of the two may have broken up meanwhile. Unless that was told, it is the one who leads.</summary>
+    static MarryUpPushRequestMsg_152_8? Suitor => MarryMode.Instance.Suitor ?? (TeamMode.Instance.Members.FirstOrDefault() is not { } leader ? null
+        : new() { roleId = leader.id, name = leader.name, turnLvl = leader.turnLvl, customIcon = leader.customIcon });
 
     public void OpenTheView(bool isSend, bool isbarrage)
     {
@@ -43,7 +46,7 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
     {
         go_barrage.Active = isbarrage;
         go_marry.Active = !isbarrage;
-        NameButton();
+        btn_send.text = Word(isbarrage ? "MarryPrayView_200" : isSend ? "MarryPrayView_300" : "MarryPrayView_400");
         lab_title.text = Word(isSend ? "MarryPrayView_700" : "MarryPrayView_900");
         if (isSend)
         {
@@ -82,11 +85,8 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
             isbarrage = true;
             go_barrage.Active = true;
             go_marry.Active = false;
-            NameButton();
         }
     }
-
-    void NameButton() => btn_send.text = Word(isbarrage ? "MarryPrayView_200" : isSend ? "MarryPrayView_300" : "MarryPrayView_400");
 
     void OnClose(SceneObject go)
     {
@@ -94,7 +94,6 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
         CloseView();
     }
 
-    /// <summary>To whoever has asked: the team of the two may have broken up meanwhile.</summary>
     static void Answer(bool yes)
     {
         if (Suitor is { } suitor) MarryControl.Instance.Request_152_7(Proposal, suitor.roleId, yes);

@@ -58,11 +58,11 @@ public sealed class MarryWishView : BaseView<MarryWishView>
         sp_priceType.SetPrice((int)(wish?.type ?? 0));
         lab_price.text = $"{wish?.cost:N0}";
         lab_times.text = $"{tree.count}";
-        // Wishing itself stays possible: a question that waits for its answer costs nothing.
-        btn_get.isEnabled = Mode.IsMarried && goal != 0 && tree.exp >= goal;
-        btn_buy.isEnabled = Mode.IsMarried && tree.isOur == 0;
-        btn_call.isEnabled = Mode.IsMarried && tree.isOpp == 0;
-        btn_wish.isEnabled = Mode.IsMarried;
+        // The server says why it refuses. Wishing itself stays possible: a question that waits for its answer costs nothing.
+        btn_get.onlyRefuses = !Mode.IsMarried || goal == 0 || tree.exp < goal;
+        btn_buy.onlyRefuses = !Mode.IsMarried || tree.isOur != 0;
+        btn_call.onlyRefuses = !Mode.IsMarried || tree.isOpp != 0;
+        btn_wish.onlyRefuses = !Mode.IsMarried;
         gri_wish.Show(DropGoods.Of(wish?.reward ?? 0));
         gri_get.Show(DropGoods.Of(row?.reward ?? 0));
         MarryParts.ShowAttributes(lab_name, lab_value,

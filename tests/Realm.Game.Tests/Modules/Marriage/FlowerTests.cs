@@ -39,14 +39,17 @@ public sealed class FlowerTests : CaseTest
         Assert.Equal(0u, FlowerControl.Instance.eggCount);
     }
 
-    [Fact]
-    public void A_window_that_was_closed_does_not_come_back_with_a_late_answer()
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void The_window_comes_with_the_answer_but_not_back_with_a_late_one(bool isLate, bool opens)
     {
         Show("FlowerView");
+        if (isLate) FlowerControl.Instance.request4(1500000001);
         FlowerView.Instance.CloseView();
         Hear(Reply_52.write_52_4(0, 1500000001, 1, 2, 24, "Petra", 1, 1));
         Seconds(0.5);
-        Assert.False(FlowerView.Instance.IsOpened);
+        Assert.Equal(opens, FlowerView.Instance.IsOpened);
         Assert.False(FlowerView.Instance.OpenView(MeVo.instance.Id));
     }
 

@@ -13,6 +13,8 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
     bool waitsToRead;
     /// <summary>A note was asked for and has not come.</summary>
     bool isFetchingNote;
+    /// <summary>The window was there when it asked last: it wants to be told more, not to be opened.</summary>
+    bool wasOpen;
 
     static FlowerMode Mode => FlowerMode.Instance;
 
@@ -42,7 +44,8 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
     public void request4(ulong roleId)
     {
         // The window waits for it; once it is there, it only follows.
-        if (FlowerView.Instance.IsOpened) Send(Module_52.write_52_4(roleId));
+        wasOpen = FlowerView.Instance.IsOpened;
+        if (wasOpen) Send(Module_52.write_52_4(roleId));
         else Fetch(Module_52.write_52_4(roleId));
     }
 
@@ -81,8 +84,10 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
         var target = data.Read<FlowerRoleFlowerInfoMsg_52_4>();
         if (!Accepted(target.code)) return;
         Mode.UpdateTargetFlowerInfo(target);
+        if (FlowerView.Instance.roleId == 0) FlowerView.Instance.roleId = target.roleId;
         // One that was closed meanwhile does not come back.
-        if (FlowerView.Instance.roleId == target.roleId && FlowerView.Instance.gameObject is not { Active: true }) FlowerView.Instance.OpenView();
+        if (!wasOpen && FlowerView.Instance.gameObject is not { Active: true }) FlowerView.Instance.OpenView();
+        wasOpen = false;
     }
 
     public void Fun_52_5(INetData data)

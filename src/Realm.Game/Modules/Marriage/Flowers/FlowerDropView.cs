@@ -7,6 +7,8 @@ public sealed class FlowerDropView : BaseView<FlowerDropView>
 {
     const float ShownSeconds = 12.233f, LongestShower = 15, FirstFlower = 2, Opens = 0.45f, Rests = 0.5f;
     const int FewestFlowers = 2, MostFlowers = 3, xPadding = 100, yPadding = 90, Circle = 360;
+    /// <summary>More of one thing is never caught.</summary>
+    const uint MostOfOne = 999;
 
     public override string url => "UI/Flower/FlowerDropView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
@@ -61,7 +63,7 @@ public sealed class FlowerDropView : BaseView<FlowerDropView>
             var (end, created) = (Opening.Guard(EffectPlayEnd), Opening);
             EffectMgr.Instance.CreateMainEffect(EffectId.Main_FlowerDrop2, Vector3.Zero, playedCallBack: () => end(), createdCallback: made => created.Guard(() => EffectCreated(made))());
         }
-        awardList = [.. (data?.awardGoods ?? []).SelectMany(goods => Enumerable.Repeat(goods.id, (int)Math.Min(goods.count, MostFlowers)))];
+        awardList = [.. (data?.awardGoods ?? []).SelectMany(goods => Enumerable.Repeat(goods.id, (int)Math.Min(goods.count, MostOfOne)))];
         LayOut(isShower ? Platform.Random.Next(FewestFlowers, MostFlowers + 1) : 0);
         Opening.After(FirstFlower, ShowNext);
     }

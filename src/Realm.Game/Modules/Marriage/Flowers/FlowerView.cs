@@ -168,7 +168,10 @@ public sealed class FlowerView : BaseView<FlowerView>
         inp_msg.value = "";
         sp_picture.SetItemIcon(Mode.getSysFlowerByType(kind)?.icon ?? 0);
         alert.Active = true;
-        ShowCount(FloNum == 1 ? 1 : FloCountInBag);
+        // The slider begins at one again, and the count follows it.
+        if (FloNum != 1) FloNum = FloCountInBag;
+        lab_count.text = $"{FloNum}/{FloCountInBag}";
+        slider.value = 1f / FloCountInBag;
     }
 
     string Hint => sendFlowerType == (byte)FlowerType.eggs ? "FlowerView_1400" : "FlowerView_100";

@@ -104,7 +104,7 @@ public sealed class StoryControl : BaseControl<StoryControl>
     }
 
     public bool MarryStart(Action? callBack) =>
-        Load(Find(StoryFactory.GetEntry(StoryConst.TRIG_MARRIAGE_START + MarryMode.Instance.MarryWeddingStateMsg?.orderType)), callBack);
+        Load(Find(StoryFactory.GetEntry(StoryConst.TRIG_MARRIAGE_START + MarryMode.Instance.MarryWeddingStateMsg.orderType)), callBack);
 
     public bool PlayFirstPetStory() => Play(new ScriptFirstPet(), static () =>
     {
