@@ -98,27 +98,27 @@ public sealed class AssetBundleLoader(string url)
         while (!done) yield return null;
         for (bool goesOn = making != null; goesOn;)
         {
-            while (!HasTime) yield return null;
+            while (HasSpent(MakingTime)) yield return null;
             double start = Platform.Clocks.Spent();
             goesOn = GoesOn(making!, address);
             Spend(start);
-            if (goesOn && !Platform.Workers.Inline) yield return null;
         }
         if (!CopiesAhead || Platform.Workers.Inline || asset is not SceneObject template) yield break;
-        while (!HasTime) yield return null;
+        // A copy is made in one piece, and takes as long as half of the steps before it.
+        while (HasSpent(MakingTime / 4)) yield return null;
         double begun = Platform.Clocks.Spent();
         template.CopyAhead();
         Spend(begun);
         yield return null;
     }
 
-    /// <summary>Once loaders have made objects for so many seconds of a frame, the others leave it to the next one: windows come with several layouts.</summary>
+    /// <summary>Once loaders have made objects for so many seconds of a frame, the rest is left to the next one: windows come with several layouts.</summary>
     const double MakingTime = 0.002;
 
     static (int Frame, double Seconds) spent;
 
     /// <summary>Tests have everything within the frame.</summary>
-    static bool HasTime => Platform.Workers.Inline || spent.Frame != Platform.Clocks.FrameCount || spent.Seconds < MakingTime;
+    static bool HasSpent(double seconds) => !Platform.Workers.Inline && spent.Frame == Platform.Clocks.FrameCount && spent.Seconds >= seconds;
 
     static void Spend(double start)
     {

@@ -48,7 +48,7 @@ sealed partial class LayoutReader(Blocks blocks)
     static readonly string[] containers = ["row", "column", "area"];
 
     /// <summary>So many objects are made in one step.</summary>
-    const int ObjectsAStep = 500;
+    const int ObjectsAStep = 100;
 
     int made;
 
