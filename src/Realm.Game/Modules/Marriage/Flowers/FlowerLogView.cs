@@ -96,12 +96,15 @@ sealed class FlowerLogItem : UIEntry<PFlowerLog>
         };
     }
 
+    /// <summary>What nobody knows counts as the smallest.</summary>
+    public static string? getFlowerName(byte type) => (Mode.getSysFlowerByType(type) ?? Mode.getSysFlowerByType((byte)FlowerType.one))?.name;
+
     protected override void Show()
     {
         bool given = Mode.logType == (byte)LogType.giveFlower, isEggs = data.type == (byte)FlowerType.eggs;
         headicon.SetHeadIcon("", data.player.job, data.player.sex);
         time.text = TimeUtil.GetElapesdTimeDesc(data.presentTime);
-        string player = $"[FED600]{ChatText.Name(data.player.name)}[-]", goods = Mode.Amount(data.type, data.num);
+        string player = $"[FED600]{ChatText.Name(data.player.name)}[-]", goods = FlowerMode.Amount(getFlowerName(data.type), data.num);
         name.text = !given ? $"[u]{player}[/u]" : isEggs ? Word("FlowerLogItem_300", player) : Word("FlowerLogItem_100") + player;
         num.text = given ? goods : Word(isEggs ? "FlowerLogItem_400" : "FlowerLogItem_200") + goods;
         lab_flower.text = Word(isEggs ? "FlowerLogItem_500" : "FlowerLogItem_600");

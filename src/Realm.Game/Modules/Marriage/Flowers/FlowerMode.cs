@@ -48,7 +48,7 @@ public sealed class FlowerMode : BaseMode<FlowerMode>
     public List<PFlowerLog> GetFlowerLogList() => dictFlowerLog.GetValueOrDefault(logType) ?? [];
 
     /// <summary>"Wild Posy X 3"; a single one has no number.</summary>
-    public string Amount(byte type, uint num) => (getSysFlowerByType(type)?.name ?? "") + (num >= 2 ? $" ×{num:N0}" : "");
+    public static string Amount(string? name, uint num) => name + (num >= 2 ? $" ×{num:N0}" : "");
 
     // ---- changes
 

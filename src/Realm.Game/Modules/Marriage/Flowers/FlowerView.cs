@@ -157,21 +157,44 @@ public sealed class FlowerView : BaseView<FlowerView>
 
     void Choose(byte kind)
     {
-        (sendFlowerType, flowerId, FloCountInBag, say) = (kind, FlowerMode.FlowerDic[kind], InBag(kind), "");
-        if (FloCountInBag == 0)
-        {
-            OfferOne(() => Give(""));
-            return;
-        }
-        lab_title.text = Word("FlowerView_800", Mode.getSysFlowerByType(kind)?.name, ChatText.Name(Mode.TargetFlowerInfo?.name ?? ""));
+        Take(kind);
+        if (FloCountInBag == 0) OfferOne(() => Give(""));
+        else ShowAlert();
+    }
+
+    void Take(byte kind) => (sendFlowerType, flowerId, FloCountInBag, say) = (kind, FlowerMode.FlowerDic[kind], InBag(kind), "");
+
+    void ShowAlert()
+    {
+        var item = Mode.getSysFlowerByType(sendFlowerType);
+        lab_title.text = Word("FlowerView_800", item?.name, ChatText.Name(Mode.TargetFlowerInfo?.name ?? ""));
         lab_prompt.text = Word(Hint);
         inp_msg.value = "";
-        sp_picture.SetItemIcon(Mode.getSysFlowerByType(kind)?.icon ?? 0);
+        sp_picture.SetItemIcon(item?.icon ?? 0);
         alert.Active = true;
         // The slider begins at one again, and the count follows it.
-        if (FloNum != 1) FloNum = FloCountInBag;
+        if (FloNum != 1 && FloCountInBag != 0) FloNum = FloCountInBag;
         lab_count.text = $"{FloNum}/{FloCountInBag}";
-        slider.value = 1f / FloCountInBag;
+        slider.value = FloCountInBag == 0 ? 1 : 1f / FloCountInBag;
+    }
+
+    /// <summary>For a script's own button in the panel of a kind: the smallest goes at once, the others with some words.</summary>
+    public void onPresentClick(SceneObject go)
+    {
+        Take(byte.Parse(go.Parent!.Name));
+        if (FloCountInBag == 0)
+        {
+            OfferOne(Present);
+            return;
+        }
+        useGoods = true;
+        Present();
+
+        void Present()
+        {
+            if (sendFlowerType == (byte)FlowerType.one) Give("");
+            else ShowAlert();
+        }
     }
 
     string Hint => sendFlowerType == (byte)FlowerType.eggs ? "FlowerView_1400" : "FlowerView_100";
@@ -234,7 +257,8 @@ sealed class FlowerHistoryItem : UIEntry<PFlowerGlobal>
         name.SetLiteral(data.sender.name);
         target.SetLiteral(data.receiver.name);
         desc.text = Word(data.type == (byte)FlowerType.eggs ? "FlowerView_1300" : "FlowerView_300");
-        num.text = ColorUtils.GetEquipColor(FlowerMode.Instance.getSysFlowerByType(data.type)?.color ?? 1, FlowerMode.Instance.Amount(data.type, data.num));
+        var item = FlowerMode.Instance.getSysFlowerByType(data.type);
+        num.text = ColorUtils.GetEquipColor(item?.color ?? 1, FlowerMode.Amount(item?.name, data.num));
         time.text = TimeUtil.GetElapesdTimeDesc(data.presentTime);
         headicon.SetHeadIcon("", data.sender.job, data.sender.sex);
     }
