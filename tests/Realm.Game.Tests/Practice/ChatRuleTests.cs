@@ -28,6 +28,14 @@ public sealed class ChatRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_line_bears_the_title_of_who_says_it()
+    {
+        var mira = Enter("Mira");
+        mira.Ask(Module_10.write_10_57("#rank 12"));
+        Assert.Contains("senderFpTitle:12", mira.Ask(Say(1, "Look at me"))[^1]);
+    }
+
+    [Fact]
     public void The_world_channel_and_the_die_need_a_pause()
     {
         var mira = Enter("Mira");

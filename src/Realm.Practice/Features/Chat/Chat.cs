@@ -104,10 +104,10 @@ public sealed class Chat : PracticeFeature
         var me = hero.Seen();
         uint realm = channel == RealmChat.Channel ? Other<OtherRealms>().RealmOf(hero) : Heroes.ServerId;
         return Reply_10.write_10_3(channel, me.id, realm, me.name, 0, me.sex, me.job, me.level, me.vip, me.customIcon,
-            (uint)Math.Min(me.fightPoint, uint.MaxValue), 0, 0, text, soundId, seconds, World.Timestamp, me.turnLvl, BubbleOf(hero), []);
+            (uint)Math.Min(me.fightPoint, uint.MaxValue), 0, me.fightPointTitle, text, soundId, seconds, World.Timestamp, me.turnLvl, BubbleOf(hero), []);
     }
 
-    uint BubbleOf(Hero hero) => Other<Wardrobe>().Worn(hero, Wardrobe.Part.Bubble);
+    public uint BubbleOf(Hero hero) => Other<Wardrobe>().Worn(hero, Wardrobe.Part.Bubble);
 
     // ---- lines
 
@@ -148,14 +148,9 @@ public sealed class Chat : PracticeFeature
         hero.Send(Reply_10.write_10_22([]));
         foreach (var words in hero.State<Waiting>().Words.GroupBy(one => one.From))
         {
-            if (World.Heroes.Find(words.Key) is not { } from) continue;
-            var card = Card(hero, from);
-            hero.Send(Reply_10.write_10_23(new()
-            {
-                roleId = from.Id, name = from.Name, job = card.roleJob, lvl = from.Level, sex = (byte)card.sex, vip = card.roleVip,
-                isOnline = from.IsOnline ? (byte)1 : (byte)0, lastLogoutTime = from.Character.LastSeen, fightpoint = card.fightPoint,
-                customIcon = card.customIcon, relationStatus = card.relationStatus,
-            }, [.. words.Select(one => new POfflineWords { sendTime = one.Time, words = one.Text })]));
+            if (World.Heroes.Find(words.Key) is { } from)
+                hero.Send(Reply_10.write_10_23(Friends.Info(hero, from),
+                    [.. words.Select(one => new POfflineWords { sendTime = one.Time, words = one.Text })]));
         }
         hero.State<Waiting>().Words.Clear();
     }
@@ -185,7 +180,7 @@ public sealed class Chat : PracticeFeature
         var card = new ChatBasicInfoReqMsg_10_10
         {
             roleId = other.Id, roleName = other.Name, sex = seen.sex, roleJob = seen.job, roleLvl = seen.level, roleVip = seen.vip,
-            fightPoint = seen.fightPoint, customIcon = seen.customIcon, isOnline = other.IsOnline, serverId = Heroes.ServerId,
+            fightPoint = seen.fightPoint, customIcon = seen.customIcon, turnLvl = seen.turnLvl, isOnline = other.IsOnline, serverId = Heroes.ServerId,
             isBlock = Blocked(asker).Contains(other.Id), guildId = seen.guildId, guildName = seen.guildName,
         };
         foreach (var part in cardParts) part(asker, other, card);

@@ -84,9 +84,12 @@ sealed class Recruiting : PracticeFeature
         return ResultCodes.Done;
     }
 
-    static ByteStream Invitation(Hero host, Team team, ulong guest) => Reply_50.write_50_4(ResultCodes.Done, ToOne, team.Target, team.Id,
-        host.Id, host.Name, host.Character.Sex, host.Character.Job, host.Level, 0, host.Attributes.Power, host.Seen().customIcon, 0,
-        (byte)team.Size, team.MinLevel, team.MaxLevel, 0, guest);
+    ByteStream Invitation(Hero host, Team team, ulong guest)
+    {
+        var me = host.Seen();
+        return Reply_50.write_50_4(ResultCodes.Done, ToOne, team.Target, team.Id, me.id, me.name, me.sex, me.job, me.level, me.vip,
+            me.fightPoint, me.customIcon, me.turnLvl, (byte)team.Size, team.MinLevel, team.MaxLevel, Other<Chat>().BubbleOf(host), guest);
+    }
 
     /// <summary>Who follows a call in the chat was not invited: that is an application.</summary>
     void Accept(Hero hero, uint teamId)
@@ -150,7 +153,7 @@ sealed class Recruiting : PracticeFeature
     static PTeamApply Record(Hero hero) => new()
     {
         id = hero.Id, name = hero.Name, sex = hero.Character.Sex, job = hero.Character.Job, lvl = hero.Level,
-        fightPoint = hero.Attributes.Power, customIcon = hero.Seen().customIcon,
+        fightPoint = hero.Attributes.Power, customIcon = hero.Seen().customIcon, turnLvl = JobChanges.Of(hero),
     };
 
     // ---- the finder

@@ -50,7 +50,9 @@ public sealed class TeamView : BaseView<TeamView>
     public override void HandleAfterOpenView()
     {
         UpdateMapList(TeamMode.Instance.GetTeampMapList(), true);
-        OnFlash();
+        TeamControl.Instance.GetTeamList(0);
+        if (selectMapID != 0) OnFlash();
+        else time = Platform.Clocks.Game;
     }
 
     public void DataUpdatedWithParam(object sender, int code, object? param)
