@@ -101,7 +101,15 @@ public static class Platform
     {
         Drawing.SceneChanged();
         Assets.PixelRoom.Forget();
+        Ui.Binder.Forget();
         Renderer.SceneChanged(scenery);
+    }
+
+    /// <summary>The loading screen is about to go: what was only needed on the way is given back before it could interrupt the player.</summary>
+    public static void SceneReady()
+    {
+        Assets.PixelRoom.Forget();
+        Renderer.SceneReady();
     }
 
     /// <summary>

@@ -67,7 +67,7 @@ public sealed class EarlyCompiler
         return file.PEHeaders.CorHeader?.ManagedNativeHeaderDirectory.Size > 0;
     }
 
-    static unsafe MetadataReader NamesOf(Assembly assembly) =>
+    internal static unsafe MetadataReader NamesOf(Assembly assembly) =>
         assembly.TryGetRawMetadata(out byte* start, out int length) ? new(start, length) : throw new InvalidOperationException($"{assembly} has no names");
 
     /// <summary>Found by name, since each type that is loaded stays in memory.</summary>

@@ -7,11 +7,13 @@ public sealed partial class SceneObject
 {
     const float Degrees = MathF.PI / 180;
 
-    /// <summary>Grows with every change of this object's place in the world; followers compare it instead of matrices.</summary>
-    public int PlaceVersion { get; private set; }
+    static int versions;
+
+    /// <summary>Another number after every change of this object's place in the world; followers compare it instead of matrices.</summary>
+    public int PlaceVersion => Known.Version;
 
     /// <summary>The drawn frame for which the object was last set down elsewhere.</summary>
-    internal int SetDownFrame { get; private set; }
+    internal int SetDownFrame => place == null ? 0 : Unsafe.As<Place>(place).SetDownFrame;
 
     /// <summary>
     /// Says that this object and all below it did not move to where they are now but were put there, so that frames in between
@@ -19,7 +21,8 @@ public sealed partial class SceneObject
     /// </summary>
     public void SetDown()
     {
-        SetDownFrame = Platform.Drawing.Number;
+        // Who has no place yet was never drawn.
+        if (place != null) Unsafe.As<Place>(place).SetDownFrame = Platform.Drawing.Number;
         foreach (var child in Below.Span) child.SetDown();
     }
 
@@ -75,17 +78,19 @@ public sealed partial class SceneObject
         static float Positive(float angle) => angle < -0.0001f ? angle + 360 : MathF.Max(angle, 0);
     }
 
-    public Matrix4x4 World
+    public Matrix4x4 World => Known.World;
+
+    Place Known
     {
         get
         {
-            if (HasPlace) return Unsafe.As<Place>(place!).World;
+            if (HasPlace) return Unsafe.As<Place>(place!);
             var local = form == null ? Matrix4x4.Identity : Matrix4x4.CreateScale(form.Scale) * Matrix4x4.CreateFromQuaternion(form.Rotation);
             local.Translation = localPosition;
             var known = Unsafe.As<Place>(place ??= new Place());
             known.World = parentNode == null ? local : local * parentNode.World;
             known.IsValid = true;
-            return known.World;
+            return known;
         }
     }
 
@@ -171,10 +176,10 @@ public sealed partial class SceneObject
 
     void Moved()
     {
-        PlaceVersion++;
         // While this place is unknown, so are those of all below it.
         if (!HasPlace) return;
-        Unsafe.As<Place>(place!).IsValid = false;
+        var known = Unsafe.As<Place>(place!);
+        (known.IsValid, known.Version) = (false, ++versions);
         foreach (var child in Below.Span) child.Moved();
     }
 }

@@ -33,6 +33,9 @@ public sealed partial class SceneObject
     {
         public Matrix4x4 World;
         public bool IsValid;
+        /// <summary>No two places ever have the same.</summary>
+        public int Version = ++versions;
+        public int SetDownFrame;
     }
 
     /// <summary>A <see cref="Place"/>. While its branch is copied the copy, which holds on to that place meanwhile.</summary>

@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using Realm.Engine.Ui.Layout;
 
 namespace Realm.Engine.Ui;
@@ -23,8 +25,6 @@ public static class Binder
         public string Owner => owner.Name;
     }
 
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
     static readonly Dictionary<Type, Binding[]> known = [];
 
     /// <summary>What a class wants, its own fields first, in the order in which they are written.</summary>
@@ -35,20 +35,41 @@ public static class Binder
         var found = new List<Binding>();
         var nullability = new NullabilityInfoContext();
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
-        {
-            // Every window has a base of its own, made of a generic one with many fields.
-            if (level.IsGenericType && !WantsAny(level.GetGenericTypeDefinition())) continue;
-            foreach (var field in level.GetFields(Own))
-                if (field.GetCustomAttribute<ChildAttribute>() is { } child)
-                    found.Add(new(field, child.Path, nullability.Create(field).WriteState == NullabilityState.Nullable));
-        }
+            foreach (var (name, path) in ChildrenOf(level))
+            {
+                var field = level.GetField(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)!;
+                found.Add(new(field, path, nullability.Create(field).WriteState == NullabilityState.Nullable));
+            }
         return [.. found];
     }
 
-    static readonly Dictionary<Type, bool> wanting = [];
+    /// <summary>
+    /// The marked fields that a class itself declares, by the names in its file: reflection would make, and keep, all fields of a window and
+    /// of its bases, some two hundred.
+    /// </summary>
+    static IEnumerable<(string Name, string Path)> ChildrenOf(Type level)
+    {
+        if (!files.TryGetValue(level.Assembly, out var names)) files[level.Assembly] = names = EarlyCompiler.NamesOf(level.Assembly);
+        foreach (var field in names.GetTypeDefinition((TypeDefinitionHandle)MetadataTokens.EntityHandle(level.MetadataToken)).GetFields().Select(names.GetFieldDefinition))
+            foreach (var handle in field.GetCustomAttributes())
+            {
+                var attribute = names.GetCustomAttribute(handle);
+                if (!IsChild(names, attribute.Constructor)) continue;
+                var value = names.GetBlobReader(attribute.Value);
+                value.ReadUInt16();
+                yield return (names.GetString(field.Name), value.ReadSerializedString()!);
+            }
+    }
 
-    static bool WantsAny(Type generic) => wanting.TryGetValue(generic, out bool any) ? any
-        : wanting[generic] = Array.Exists(generic.GetFields(Own), static field => field.IsDefined(typeof(ChildAttribute)));
+    static readonly Dictionary<Assembly, MetadataReader> files = [];
+
+    static bool IsChild(MetadataReader names, EntityHandle constructor) => names.StringComparer.Equals(constructor.Kind == HandleKind.MethodDefinition
+        ? names.GetTypeDefinition(names.GetMethodDefinition((MethodDefinitionHandle)constructor).GetDeclaringType()).Name
+        : names.GetMemberReference((MemberReferenceHandle)constructor).Parent is { Kind: HandleKind.TypeReference } type
+            ? names.GetTypeReference((TypeReferenceHandle)type).Name : default, nameof(ChildAttribute));
+
+    /// <summary>What was read of classes that may not be seen again.</summary>
+    internal static void Forget() => known.Clear();
 
     /// <summary>
     /// Binds everything. What must be there and is not is reported with window, path and type, and a hidden stand-in takes its place, so

@@ -9,6 +9,7 @@ sealed class QuadList
     /// <summary>The scale that the shape was made for, and the one that was seen last.</summary>
     public float ShapeScale = 1, SeenScale = 1;
     public int ShapeGeneration;
+    public UIPanel? Panel;
     /// <summary>The nearest widget above, in the panel's list.</summary>
     public int AboveIndex;
     public int SeenPlace;

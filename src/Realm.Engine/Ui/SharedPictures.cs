@@ -2,8 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Realm.Engine.Ui;
 
-/// <summary>A part of a shared picture: its corners as texture coordinates, and its size in pixels.</summary>
-readonly record struct PictureSlot(Picture Picture, float Left, float Bottom, float Right, float Top, int Width, int Height);
+/// <summary>A part of a shared picture, in pixels, and its corners as texture coordinates. Thousands of glyphs have one.</summary>
+readonly record struct PictureSlot(Picture Picture, ushort X, ushort Y, ushort Width, ushort Height)
+{
+    public float Left => X * SharedPictures.Pixel;
+    public float Bottom => Y * SharedPictures.Pixel;
+    public float Right => (X + Width) * SharedPictures.Pixel;
+    public float Top => (Y + Height) * SharedPictures.Pixel;
+}
 
 /// <summary>
 /// Glyphs, box corners and small sprites, gathered on a few large pictures when they are first shown. So a whole window
@@ -13,6 +19,8 @@ static class SharedPictures
 {
     /// <summary>With the renderer's own borders, four of them fill a large texture.</summary>
     const int Size = 2040;
+    /// <summary>As a texture coordinate.</summary>
+    public const float Pixel = 1f / Size;
 
     sealed class Page
     {
@@ -53,8 +61,8 @@ static class SharedPictures
             Span<byte> mask = stackalloc byte[16];
             mask.Fill(255);
             var slot = AddMask(mask, 4, 4);
-            const float inner = 1.5f / Size;
-            return white = slot with { Left = slot.Left + inner, Right = slot.Right - inner, Bottom = slot.Bottom + inner, Top = slot.Top - inner };
+            // The point in its middle.
+            return white = new(slot.Picture, (ushort)(slot.X + 2), (ushort)(slot.Y + 2), 0, 0);
         }
     }
     static PictureSlot white;
@@ -123,8 +131,7 @@ static class SharedPictures
     {
         var (page, x, y) = Place(width + 2, height + 2);
         page.Picture.Add(x, y, width + 2, height + 2, piece);
-        const float unit = 1f / Size;
-        return new(page.Picture, (x + 1) * unit, (y + 1) * unit, (x + 1 + width) * unit, (y + 1 + height) * unit, width, height);
+        return new(page.Picture, (ushort)(x + 1), (ushort)(y + 1), (ushort)width, (ushort)height);
     }
 
     static (Page, int X, int Y) Place(int width, int height)

@@ -46,6 +46,13 @@ public sealed class UIModel : Component
     void Unpack(Package package, string wanted) =>
         Platform.Workers.Run($"model {wanted}", () => package.Load<ModelData>(), model => { if (this.Alive() && address == wanted) Show(model); });
 
+    /// <summary>While it is hidden for long it needs no model: each time it is shown, that is loaded anew.</summary>
+    public void Forget()
+    {
+        if (shown.Alive()) shown.Owner.Parent!.Destroy();
+        shown = null;
+    }
+
     public void Show(ModelData model)
     {
         if (!shown.Alive())

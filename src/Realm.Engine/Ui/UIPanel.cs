@@ -19,16 +19,34 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     static int made;
     [OwnState] readonly int sequence = ++made & (1 << PanelBits) - 1;
 
-    [OwnState] readonly List<UIWidget> inTree = [];
-    [OwnState] UIWidget[] inOrder = [];
-    [OwnState] long[] sortKeys = [];
-    [OwnState] QuadVertex[] corners = [];
-    [OwnState] Batch[] batches = [];
-    [OwnState] int batchCount, cornerCount;
+    /// <summary>What it is drawn from. Hidden windows let it go.</summary>
+    sealed class Drawing
+    {
+        public readonly List<UIWidget> InTree = [];
+        public UIWidget[] InOrder = [];
+        public long[] SortKeys = [];
+        public QuadVertex[] Corners = [];
+        public Batch[] Batches = [];
+        public int BatchCount, CornerCount;
+        public UIBounds WorldClip, BuiltClip;
+    }
+
+    [OwnState] Drawing? drawing;
+    Drawing Drawn => drawing ??= new();
+
+    List<UIWidget> inTree => Drawn.InTree;
+    ref UIWidget[] inOrder => ref Drawn.InOrder;
+    ref long[] sortKeys => ref Drawn.SortKeys;
+    ref QuadVertex[] corners => ref Drawn.Corners;
+    ref Batch[] batches => ref Drawn.Batches;
+    ref int batchCount => ref Drawn.BatchCount;
+    ref int cornerCount => ref Drawn.CornerCount;
+    ref UIBounds worldClip => ref Drawn.WorldClip;
+    ref UIBounds builtClip => ref Drawn.BuiltClip;
+
     [OwnState] bool listValid, alphaValid, contentValid;
     [OwnState] int seenLayer, seenGeneration;
     [OwnState] float seenAlpha = -1;
-    [OwnState] UIBounds worldClip, builtClip;
     [OwnState] UIPanel? parentPanel;
     /// <summary>The nearest widget above, which belongs to the panel above.</summary>
     [OwnState] UIWidget? parentWidget;
@@ -107,19 +125,11 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         foreach (var panel in hidden.AllBelow<UIPanel>(includeInactive: true))
         {
             panel.ListChanged();
-            panel.Empty();
+            panel.drawing = null;
         }
     }
 
-    void Empty()
-    {
-        inTree.Clear();
-        inTree.TrimExcess();
-        (inOrder, sortKeys, corners, batches) = ([], [], [], []);
-        batchCount = cornerCount = 0;
-    }
-
-    protected internal override void Destroyed() => Empty();
+    protected internal override void Destroyed() => drawing = null;
 
     internal void RefreshShapes()
     {
@@ -250,7 +260,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         for (int i = 0; i < node.Components.Count; i++)
         {
             if (node.Components[i] is not UIWidget { IsActiveAndEnabled: true } widget) continue;
-            widget.Panel = this;
+            widget.Quads.Panel = this;
             widget.Quads.AboveIndex = above;
             above = inTree.Count;
             inTree.Add(widget);

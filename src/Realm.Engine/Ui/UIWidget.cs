@@ -13,10 +13,10 @@ public class UIWidget : Component, IAlpha
     internal QuadList Quads => quads ??= new();
     [OwnState] QuadList? quads;
     [OwnState] internal bool ShapeValid;
-    [OwnState] internal UIPanel? Panel;
     /// <summary>Something else is drawn just before or behind this widget, so neighbours must not be drawn with it.</summary>
     [OwnState] internal short Bound;
 
+    internal UIPanel? Panel => quads?.Panel;
     internal float FinalAlpha => quads?.FinalAlpha ?? 1;
     internal long DrawAt => quads?.DrawAt ?? 0;
 
@@ -106,14 +106,14 @@ public class UIWidget : Component, IAlpha
     protected internal override void Activated()
     {
         ShapeValid = false;
-        Panel = UIPanel.Above(Owner);
-        Panel.ListChanged();
+        Quads.Panel = UIPanel.Above(Owner);
+        Quads.Panel.ListChanged();
     }
 
     protected internal override void Deactivated()
     {
         Panel?.ListChanged();
-        Panel = null;
+        quads?.Panel = null;
     }
 
     /// <summary>The rectangle around all widgets on an object and below it, in that object's space.</summary>

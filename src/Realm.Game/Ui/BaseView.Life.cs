@@ -211,6 +211,7 @@ public partial class BaseView<T>
                 AssetManager.Instance.HandOver(address, layout);
             if (isInited) ForgetRows();
             foreach (var row in window.AllBelow<RewardRow>(includeInactive: true)) row.ForgetRows();
+            foreach (var model in window.AllBelow<UIModel>(includeInactive: true)) model.Forget();
         }
         // It was a page of a window that is gone, and would keep in memory what it knows of that.
         else if (root != null && IsInstance) Clear();

@@ -143,7 +143,7 @@ public sealed unsafe class UIFont
         fixed (byte* start = mask)
             StbTrueType.stbtt_MakeGlyphBitmapSubpixel(info, start + edge * wide + edge, width, height, wide, scale, scale, shift, 0, glyph);
         if (grow > 0) mask = Swell(mask, wide, high, grow, edge);
-        return new(SharedPictures.AddMask(mask, wide, high), left - edge, top - edge);
+        return new(SharedPictures.AddMask(mask, wide, high), (short)(left - edge), (short)(top - edge));
     }
 
     /// <summary>Moves a soft round brush over the mask.</summary>
@@ -174,7 +174,7 @@ public sealed unsafe class UIFont
 }
 
 /// <summary>A glyph drawn at one size, and where it lies from the pen, in pixels, y down. No picture for a blank.</summary>
-readonly record struct GlyphPicture(PictureSlot Slot, int Left, int Top)
+readonly record struct GlyphPicture(PictureSlot Slot, short Left, short Top)
 {
     public bool IsBlank => Slot.Picture == null;
 }

@@ -135,7 +135,7 @@ public partial class MapControl
         });
         TestLog("9");
         MapSteps.Run("quest clicks", TaskUtil.ResetStatus);
-        MapSteps.Run("memory of the way", Platform.Renderer.SceneReady);
+        MapSteps.Run("memory of the way", Platform.SceneReady);
         if (!MapSteps.Run("going on across maps", GoOn)) StartLoadingView.Instance.CloseView();
         MapSteps.Run("the first payment", OfferFirstPayment);
         MapSteps.Run("ways out of a story", () =>

@@ -78,6 +78,8 @@ public sealed class StrengthenView : SetPage<StrengthenView>
 
     // ---- the slots
 
+    public override void ForgetRows() => m_equipGrid.ForgetRows();
+
     /// <summary>Goes on with this slot while it can be strengthened; else with the first that can, or that lacks only the goods.</summary>
     void AutoSelectItem(PEquipPos? last)
     {
