@@ -50,9 +50,10 @@ public class CopyControl : BaseControl<CopyControl>
     void Fun_8_8(INetData data) => MapControl.Instance.ChangeDungeonLeftTime(data.Read<DungeonInfoMsg_8_8>().expire);
     void Fun_8_13(INetData data) => CopyPointMode.Instance.UpdateSuperHardCount(data.Read<DungeonDungeonCountMsg_8_13>());
 
-    // A sweep. Its experience and gold are not shown.
+    // A sweep. Its experience and gold are not shown. A script that has asked may have put up the busy sign.
     void Fun_8_15(INetData data)
     {
+        WaitingView.Instance.CloseView();
         var reply = data.Read<DungeonMopUpMsg_8_15>();
         if (!Accepted(reply.code)) return;
         var gains = reply.reward.SelectMany(reward => reward.goods).Concat(reply.extraReward);
@@ -76,6 +77,7 @@ public class CopyControl : BaseControl<CopyControl>
 
     void Fun_8_26(INetData data)
     {
+        WaitingView.Instance.CloseView();
         var reply = data.Read<DungeonGetAllstarsRewardMsg_8_26>();
         if (Accepted(reply.code)) CopyMode.Instance.UpdateGetAllstarsReward(reply);
     }

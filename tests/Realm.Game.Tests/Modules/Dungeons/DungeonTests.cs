@@ -57,4 +57,18 @@ public sealed class DungeonTests : CaseTest
         CopyMode.Instance.SetAfterExitCopyOpenPanel(280, null);
         Assert.Equal(panel, CopyMode.Instance.AfterExitCopyOpenPanelStruct.PanelId);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(40801)]
+    public void The_answer_to_a_sweep_or_a_claim_ends_the_waiting(ushort code)
+    {
+        foreach (var answer in new[] { Reply_8.write_8_15(code, 26101, [], []), Reply_8.write_8_26(code, 101, 1) })
+        {
+            WaitingView.Instance.OpenView(true, null);
+            Stage.Settle();
+            Hear(answer);
+            Assert.False(WaitingView.Instance.IsOpened);
+        }
+    }
 }
