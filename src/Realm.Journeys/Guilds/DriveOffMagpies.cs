@@ -15,13 +15,14 @@ public sealed class DriveOffMagpies : GuildJourney
         See("Magpie Raid", Screen);
         Until(() => AppMap.Instance.serverNpcList.Count > 0, "they have landed");
 
-        var raid = Talk();
+        Screen.Named("btn_talk").Tap();
+        var raid = Opened<GuildRobberView>();
         raid.Button("Drive them off").Tap();
         Toast("too many for one");
         Picture("a magpie on the green");
         raid.Button("Find company").Tap();
-        Until(() => TeamMode.Instance.Members.Count > 1, "company has come");
-        Talk().Button("Drive them off").Tap();
+        Toast("company is here");
+        Opened<GuildRobberView>().Button("Drive them off").Tap();
         Arrive(97100);
         Wait(1);
         Picture("into the thicket");
@@ -33,11 +34,5 @@ public sealed class DriveOffMagpies : GuildJourney
         Expect(() => Guild.RobberRemainAwardTimes, (byte)2);
         SignInAnew();
         Expect(() => Guild.RobberRemainAwardTimes, (byte)2);
-    }
-
-    UIHand Talk()
-    {
-        Click("Magpie Burglar");
-        return Opened<GuildRobberView>();
     }
 }

@@ -132,6 +132,7 @@ sealed partial class GuildRaids : PracticeFeature
         When<MapEntered>(entered =>
         {
             if (IsOn && entered.Place.Map == Green) ShowNests(entered.Hero);
+            else if (entered.Place.Map is not (Green or Thicket)) SendCompanyHome(entered.Hero);
         });
         Every(1, () =>
         {
@@ -229,7 +230,14 @@ sealed partial class GuildRaids : PracticeFeature
         {
             hero.Send(Reply_31.write_31_57(Off));
             if (hero.Place?.Map == Green) HideNests(hero);
+            SendCompanyHome(hero);
         }
+    }
+
+    /// <summary>Mercenaries stay for the next nest, but no longer than the raid and the player's stay on the green.</summary>
+    void SendCompanyHome(Hero hero)
+    {
+        if (Other<Teams>().Of(hero) is { Target: Thicket } team && team.Leader == hero.Id) Other<TeamRuns>().Disband(team);
     }
 
     // ---- rewards

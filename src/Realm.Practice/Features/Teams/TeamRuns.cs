@@ -222,7 +222,13 @@ sealed class TeamRuns : PracticeFeature
         if (team != null && (Teams.Members(team).Exists(member => member.Character.Map == run.Map && !run.Finished.Contains(member.Id))
             || IsVisited(team, run) || run.Finished.Count == 0 && World.Seconds < run.Began + TimeToCome)) return;
         runs.Remove(teamId);
-        if (team is not { IsMatched: true } || RulesOf(run.Map)!.GoesOn(team)) return;
+        if (team != null && !RulesOf(run.Map)!.GoesOn(team)) Disband(team);
+    }
+
+    /// <summary>Whom a match has brought together go their own ways, unless they are still inside.</summary>
+    public void Disband(Team team)
+    {
+        if (!team.IsMatched || runs.ContainsKey(team.Id)) return;
         team.Robots.Clear();
         team.IsMatched = false;
         if (team.Members.Count > 1) Teams.Show(team);

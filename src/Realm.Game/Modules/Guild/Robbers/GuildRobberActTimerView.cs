@@ -10,10 +10,12 @@ public sealed class GuildRobberActTimerView : BaseView<GuildRobberActTimerView>
     [Child("go_root")]            SceneObject go_root;
     [Child("go_root/lab_actName")] UILabel lab_actName;
     [Child("go_root/lab_time")]   UILabel lab_time;
+    [Child("go_root/btn_talk")]   Button btn_talk;
 
     bool open_;
     double timer;
 
+    public override void Init() => btn_talk.onClick = _ => WalkToRobber();
     public override void RegisterUpdateHandler() => Listen(GuildMode.Instance, DataUpdated);
     public override void HandleAfterOpenView() => CheckState();
 
@@ -43,6 +45,13 @@ public sealed class GuildRobberActTimerView : BaseView<GuildRobberActTimerView>
         if (!open_ || Platform.Clocks.Game - timer <= 1) return;
         timer = Platform.Clocks.Game;
         ShowTime();
+    }
+
+    /// <summary>To the nearest whom nobody fights yet: nothing else tells that a fight begins with a talk.</summary>
+    static void WalkToRobber()
+    {
+        if (AppMap.Instance.me is { } me) AutoRoad.intance.moveTo(AppMap.Instance.serverNpcList.Where(static robber => robber is { HasObject: true, Invasionstate: 0 })
+            .MinBy(robber => Vector3.DistanceSquared(robber.Position, me.Position)), null);
     }
 
     void ShowTime() => lab_time.text = ExperienceMode.Instance.GetActivityRemainTime(ActivityId.GuildRobbers, false);

@@ -84,6 +84,14 @@ public sealed class GuildRobberView : BaseView<GuildRobberView>
         CloseView();
     }
 
+    /// <summary>No ready check follows on the guild's land, so the way into the thicket is shown again.</summary>
+    public void OnMatched()
+    {
+        if (!MapParser.Instance.IsGuildMap || TeamCopyMode.Instance.mapId != RobberMap || TeamMode.Instance.Members.Count < 2) return;
+        MessageManager.Show(Word("GuildRobberView.Matched"));
+        OpenView();
+    }
+
     public void OnInviteBtnClick(SceneObject go)
     {
         CloseView();

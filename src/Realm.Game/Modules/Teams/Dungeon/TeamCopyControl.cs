@@ -46,6 +46,7 @@ public class TeamCopyControl : BaseControl<TeamCopyControl>
         Mode.isMatching = false;
         TeamConfirmControl.Instance.IsTeamFull();
         if (TeamCopyMatchView.Instance.IsOpened) TeamCopyMatchView.Instance.CloseView();
+        GuildRobberView.Instance.OnMatched();
     }
 
     void CMD_49_7(INetData data) => Mode.UpdateMemberDamage(data.Read<TeamDungeonMemberDamageMsg_49_7>().list);
