@@ -214,6 +214,7 @@ public sealed partial class Couples : PracticeFeature
         if (hero.Id == couple.A) couple.OathA = oath;
         else couple.OathB = oath;
         SendRing(couple);
+        if (!couple.IsMarried) Broadcasts.Tell(hero, "You are engaged! Philippa the matchmaker will find you a day for the wedding.");
         return ResultCodes.Done;
     }
 
