@@ -13,6 +13,7 @@ public sealed class LimitActFastView : BaseView<LimitActFastView>
     [Child("R")]                                   SceneObject R;
     [Child("btn_exit")]                            Button btn_exit;
     [Child("R/root/btn_all")]                      Button btn_all;
+    [Child("R/root/bg")]                           UIWidget ground;
     [Child("R/root/list/sv_")]                     UIScrollView sv_;
     [Child("R/root/list/sv_/grid_")]               UIGrid grid_;
     [Child("R/root/go_FuncOpen")]                  SceneObject go_FuncOpen;
@@ -30,9 +31,11 @@ public sealed class LimitActFastView : BaseView<LimitActFastView>
 
     /// <summary>The function that is announced; none when all are open.</summary>
     SysFunctionOpen? curFunc;
+    bool endsBelowButton;
 
     public override void Init()
     {
+        endsBelowButton = false;
         btn_exit.onClick = OnClickClose;
         btn_all.onClick = _ => GoToHub(0);
         btn_funcOpen.onClick = _ => ShowFuncTips();
@@ -87,6 +90,7 @@ public sealed class LimitActFastView : BaseView<LimitActFastView>
         curFunc = BaseDataMgr.instance.GetDataListByType<SysFunctionOpen>().Find(static function => RuleOf(function) is { } rule
             && (rule.lvl > MeVo.instance.Level || rule.day > LoginMode.Instance.serverOpenedDay));
         go_FuncOpen.Active = curFunc != null;
+        EndBelowButton(curFunc == null);
         if (curFunc == null)
         {
             go_FuncTips.Active = false;
@@ -94,6 +98,17 @@ public sealed class LimitActFastView : BaseView<LimitActFastView>
         }
         (lab_func_name.text, lab_func_desc.text) = (curFunc.function_name, curFunc.desc);
         sp_funcIcon.SetCommon(RuleOf(curFunc)!.show_icon);
+    }
+
+    /// <summary>Without a next function the window ends where that would begin.</summary>
+    void EndBelowButton(bool ends)
+    {
+        const int room = 116;
+        if (ends == endsBelowButton) return;
+        endsBelowButton = ends;
+        int change = ends ? room : -room;
+        ground.height -= change;
+        ground.Owner.LocalPosition += new Vector3(0, change / 2f, 0);
     }
 
     static SysGuideLimitVo? RuleOf(SysFunctionOpen function) => BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(function.id);
