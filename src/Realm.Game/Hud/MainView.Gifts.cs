@@ -31,7 +31,8 @@ public sealed partial class MainView
     {
         while (packet.Alive())
         {
-            packet.SetActive_EX(HasEyes);
+            // In a duel or a dungeon it would lie over the foe, and then over what the victory brings.
+            packet.SetActive_EX(HasEyes && !MapParser.Instance.IsAllCopyType);
             yield return null;
         }
     }

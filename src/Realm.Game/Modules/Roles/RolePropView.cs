@@ -186,7 +186,8 @@ public sealed class RolePropView : BaseView<RolePropView>
 
     void ShowLevel(string key)
     {
-        lab_lvl.text = Word(key) + VoUtils.GetRoleLevel();
+        // For whoever has changed the job the level brings its own words along.
+        lab_lvl.text = (Me.ChangeJobLevel == 0 ? Word(key) : "") + VoUtils.GetRoleLevel();
         VoUtils.setJobName(lab_job, Me.job, Me.ChangeJobLevel, "", "");
     }
 
