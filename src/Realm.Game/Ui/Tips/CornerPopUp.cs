@@ -71,8 +71,8 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
         bool shows = !IsSpokenTo && IsMyTurn && !(IsInFront && ViewManager.hasOpen) && (ShowsInFights || !MapControl.Instance.IsFighting);
         card.Owner.SetActive_EX(shows);
         if (closeTime - Platform.Clocks.Game is not { } left) return;
-        // Who watches a scene, talks or is being taught something has no eyes for it, and the teacher may stand in front of it.
-        if (!shows || GuideModel.Instance.IsShowGuide) StartTime();
+        // Who watches a scene, talks, reads a window or is being taught something has no eyes for it, and the teacher may stand in front of it.
+        if (!shows || ViewManager.hasOpen || GuideModel.Instance.IsShowGuide) StartTime();
         if (left < 0) MoveOn();
         else timeBar.value = (float)left / Seconds;
     }
