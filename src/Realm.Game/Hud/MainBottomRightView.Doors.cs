@@ -8,6 +8,7 @@ public sealed partial class MainBottomRightView
 
     [Child("container/btn_jineng/hhhd")]       SceneObject skillDot;
     [Child("container/btn_monsterAtlas/hhhd")] SceneObject atlasDot;
+    [Child("container/btn_achieve/hhhd")]      SceneObject achievementDot;
 
     (string Name, int Gate, UIWidgetContainer.VoidDelegate Click)[] Doors =>
     [

@@ -100,6 +100,7 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
         nextShowTipsTime = Platform.Clocks.Game + 1;
         skillDot.Active = SkillMode.Instance.ShowTips;
         atlasDot.Active = MonsterAtlasMode.Instance.ShowMonsterAtlasTips;
+        achievementDot.Active = AchievementMode.Instance.ShowTips;
         if (MeVo.instance.Level >= DiggingLevel)
         {
             continueTime = DiggerModle.Instance.ShowTips && !ViewManager.hasOpen ? continueTime + 1 : 0;
