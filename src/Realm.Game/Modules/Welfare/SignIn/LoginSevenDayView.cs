@@ -50,7 +50,7 @@ public sealed class LoginSevenDayView : BaseView<LoginSevenDayView>
             day.text = claimed ? Word("LoginSevenDayView_600") + number + Word("LoginSevenDayView_700")
                 : Word("LoginSevenDayView_100") + number + Word("LoginSevenDayView_200");
             goods.Show(data.goods?.FirstOrDefault(), taken: claimed);
-            btn.text = Word(claimed ? "LoginSevenDayView_800" : "LoginSevenDayView_500");
+            btn.text = Word(claimed ? "LoginSevenDayView_800" : IsDue ? "LoginSevenDayView_500" : "LoginSevenDayView.NotYet");
             btn.isEnabled = IsDue && !claimed;
             hhhd.Show(IsDue && !claimed);
         }
