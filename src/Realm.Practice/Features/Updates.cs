@@ -26,7 +26,7 @@ public sealed class Updates : PracticeFeature
         public string Title { get; set; } = "News from Sunhaven";
         public List<string> Pages { get; set; } =
         [
-            "[c=bronze]Welcome to Realm![-]\n\nThe lamp on the hill is lit again, the gates of Sunhaven stand open, and the baker has promised buns for every hero who finds the way home."
+            "[c=bronze]Welcome to Realm![-]\n\nThe lamp of Sunhaven burns as it always has, the gate stands open, and the baker has promised buns for every hero who finds the way home."
                 + "\n\n[c=bronze]New here?[-]\n\nMake a hero and follow the quests on the left: click one, and your hero knows the way. Everything else opens along the road, one thing at a time.",
             "[img]{site}/news.png[/img][url]{site}/news.html[/url]",
             "[c=bronze]Good to know[-]\n\nThis is a practice world. Unless friends have joined it, everybody else who walks here is a wanderer, and nothing you buy costs any real money."
