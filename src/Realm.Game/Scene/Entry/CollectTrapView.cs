@@ -11,6 +11,7 @@ public sealed class CollectTrapView : BaseView<CollectTrapView>
     // It would be back at the point's next check.
     public override bool IgnoresKeys => true;
 
+    [Child("anchor")]                  SceneObject anchor;
     [Child("anchor/go_0")]             SceneObject go_0;
     [Child("anchor/go_0/btn_equip")]   Button btn_equip;
     [Child("anchor/go_0/btn_close")]   Button btn_close;
@@ -38,7 +39,11 @@ public sealed class CollectTrapView : BaseView<CollectTrapView>
     {
         (go_0.Active, go_1.Active) = (false, true);
         SetData();
+        Update();
     }
+
+    // The rest of the main screen is away during a talk, too.
+    public override void Update() => anchor.SetActive_EX(!NpcDialogView.Instance.IsOpened);
 
     /// <summary>The prompt names nothing; a script can.</summary>
     public void SetData() { }
