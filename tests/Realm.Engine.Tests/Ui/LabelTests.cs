@@ -86,7 +86,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void Picture_fonts_take_the_longest_name_first()
+    public void Picture_fonts_take_the_longest_name_first_and_a_number_needs_its_set_once()
     {
         var atlas = new Realm.Engine.Assets.AtlasData("numbers", new Realm.Engine.Assets.PictureData(64, 16, new byte[64 * 16 * 4]),
             [new("t_1", 0, 0, 10, 16), new("t_10", 10, 0, 30, 16), new("t_:", 40, 0, 6, 16)]);
@@ -96,6 +96,8 @@ public sealed class LabelTests
         UIAtlases.Add(atlas);
         Assert.Equal(46, label.width);
         Assert.NotEqual(46, plain);
+        label.text = "t_1111";
+        Assert.Equal(40, label.width);
     }
 
     /// <summary>Has one sign, U+F1234, twice as wide as the font is high.</summary>

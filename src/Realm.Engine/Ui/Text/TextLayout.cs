@@ -95,6 +95,7 @@ sealed class TextLayout
         int lineStart = 0, breakAt = -1, breakSource = 0;       // breakAt: glyphs up to the last place where the line may end
         float pen = 0, breakWidth = 0;
         int previous = 0;
+        string? picture = null;
 
         int i = 0;
         while (i < text.Length)
@@ -103,7 +104,7 @@ sealed class TextLayout
             if (c == '\n')
             {
                 EndLine(lineStart, GlyphCount, pen, i + 1, false);
-                (lineStart, pen, breakAt, previous) = (GlyphCount, 0, -1, 0);
+                (lineStart, pen, breakAt, previous, picture) = (GlyphCount, 0, -1, 0, null);
                 i++;
                 if (style.MaxLines > 0 && LineCount >= style.MaxLines) { Cut = i < text.Length; break; }
                 continue;
@@ -115,18 +116,20 @@ sealed class TextLayout
             float width;
             var glyphStyle = look;
             bool space = false, canBreakAfter = false;
-            if (style.Pictures?.Match(text.AsSpan(i)) is { } name)
+            if (style.Pictures?.Match(text.AsSpan(i), picture) is ({ } name, var taken))
             {
+                picture = name;
                 style.Pictures.Atlas.TryGet(name, out var sprite);
                 glyph = spriteNames.IndexOf(name);
                 if (glyph < 0) glyph = Add(ref spriteNames, name) - 1;
                 width = (sprite.Width - sprite.Left - sprite.Right) / style.Pictures.Atlas.PixelsPerUnit * style.Size / style.Pictures.Size + style.SpacingX;
                 glyphStyle |= GlyphStyle.Sprite;
                 previous = 0;
-                i += name.Length;
+                i += taken;
             }
             else
             {
+                picture = null;
                 Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);
                 int code = c == '\t' ? ' ' : rune.Value;
                 i += Math.Max(1, length);

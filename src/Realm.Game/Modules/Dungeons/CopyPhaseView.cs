@@ -47,8 +47,7 @@ public sealed class CopyPhaseView : BaseView<CopyPhaseView>
         }
     }
 
-    /// <summary>The font has a picture for each digit.</summary>
-    void ShowSeconds(uint seconds) => lab_cd.text = string.Concat($"{seconds}".Select(digit => $"djs_{digit}"));
+    void ShowSeconds(uint seconds) => lab_cd.text = $"djs_{seconds}";
 
     void HideStrip()
     {

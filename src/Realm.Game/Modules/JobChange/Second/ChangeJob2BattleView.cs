@@ -163,7 +163,7 @@ public sealed class ChangeJob2BattleView : BattleNodeView<ChangeJob2BattleView>
         if (isOpening) title_countDown_1.text = Word("ChangeJob2BattleView_400");
         else title_countDown_2.text = Word("ChangeJob2BattleView_500", Model.Wave);
         lab_countDownNum.Owner.Active = true;
-        lab_countDownNum.text = string.Concat(n.ToString().Select(static digit => $"djs_{digit}"));
+        lab_countDownNum.text = $"djs_{n}";
         lab_countDownNum.Owner.LocalScale = new(Swollen, Swollen, 1);
         TweenScale.Begin(lab_countDownNum.Owner, SwellSeconds, Vector3.One);
     }

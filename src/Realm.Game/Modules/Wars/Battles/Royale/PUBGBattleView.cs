@@ -299,7 +299,7 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
     void ShowBigCount(int seconds, string caption)
     {
         bigCount.Active = true;
-        (bigCaption.text, bigNumber.text) = (Word(caption), string.Concat($"{seconds}".Select(static digit => $"djs_{digit}")));
+        (bigCaption.text, bigNumber.text) = (Word(caption), $"djs_{seconds}");
         bigNumber.Owner.LocalScale = new(PopScale);
         TweenScale.Begin(bigNumber.Owner, PopTime, Vector3.One);
     }
