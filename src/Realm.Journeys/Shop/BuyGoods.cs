@@ -41,7 +41,7 @@ public sealed class BuyGoods : ShopJourney
 
         shop.Button("Popular").Tap();
         shop[Grid + LevelCardOffer].Tap();
-        See("Needs level 61", shop);
+        See("Needs level 60", shop);
         shop[Dialog + "btn_buy"].Tap();
         Toast("Your level is too low");
 

@@ -69,6 +69,7 @@ public sealed class AuctionControl : BaseControl<AuctionControl>
     void Fun_71_5(INetData data)
     {
         var reply = data.Read<AuctionHouseBidMsg_71_5>();
+        WaitingView.Instance.CloseView();
         // The page first shows the lots as they now stand.
         if (reply.code != 0) AuctionMode.Instance.AuctionItemErrorUpdate();
         if (Accepted(reply.code)) AuctionMode.Instance.BuySuccess(reply);

@@ -53,6 +53,7 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
     void Store(List<NewPAuctionHouse> list, ushort page, ushort sum, List<PAuctionHouse> items, int code)
     {
         (pageCur, pageSum) = (Math.Min(page, sum), Math.Max(sum, (ushort)1));
+        WaitingView.Instance.CloseView();
         bool goesOn = IsUpdate || isRefresh;
         if (!goesOn) list.Clear();
         foreach (var lot in items)
@@ -77,6 +78,7 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
     {
         subtypeInfo = info;
         subtypeInfo.StableSort((a, b) => a.subtype - b.subtype);
+        WaitingView.Instance.CloseView();
         DataUpdate(UPDATE_SUBTYPE_INFO);
     }
 

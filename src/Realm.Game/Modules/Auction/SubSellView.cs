@@ -137,7 +137,7 @@ public sealed class SubSellView : BaseView<SubSellView>
         mask?.GetOrAdd<Button>().onClick = _ =>
         {
             int now = (int)Math.Max(0, LotTime.Left(goods.auctionTime) + AuctionMode.NOT_SELL_TIME);
-            MessageManager.Show(Word("SubSellView_400") + TimeUtil.GetRemainTime(now) + Word("SubSellView_500"));
+            MessageManager.Show(Word("SubSellView_400") + TimeUtil.GetTimeDdHhmmss(now) + Word("SubSellView_500"));
         };
     }
 

@@ -180,7 +180,7 @@ public sealed partial class FristPayGiftView : BaseView<FristPayGiftView>
     void ShowTime()
     {
         int left = Mode.GetDayCD(curDay);
-        if (left > 0) lab_timer.text = Word("FristPayGiftView_300", TimeUtil.GetRemainTime(left));
+        if (left > 0) lab_timer.text = Word("FristPayGiftView_300", TimeUtil.GetTimeDdHhmmss(left));
         // It is time, and the server has not said so yet.
         else if (Mode.GetFristPayGiftKV(curDay) == null) MallControl.Instance.Send29_76();
     }

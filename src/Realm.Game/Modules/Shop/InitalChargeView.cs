@@ -6,6 +6,8 @@ namespace Realm.Game.Modules.Shop;
 public sealed class InitalChargeView : BaseView<InitalChargeView>
 {
     const int Items = 6;
+    /// <summary>The table names the pieces of the first job; those of the others lie so far above them.</summary>
+    const uint IdsOfAJob = 100_000;
     const string Model = "model", Effect = "effect";
 
     /// <summary>How each job's weapon is shown.</summary>
@@ -51,7 +53,7 @@ public sealed class InitalChargeView : BaseView<InitalChargeView>
         {
             itemlist[i].Owner.Active = i < drops.Length;
             if (drops.ElementAtOrDefault(i) is not [var goods, var count, ..]) continue;
-            itemlist[i].Show(GoodsConst.IsEquip((uint)goods) ? GoodsConst.ConvertEquipBySelf((uint)goods) : (uint)goods, count);
+            itemlist[i].Show((uint)goods + (GoodsConst.IsEquip((uint)goods) ? MeVo.instance.job.Less(1u) * IdsOfAJob : 0), count);
         }
     }
 

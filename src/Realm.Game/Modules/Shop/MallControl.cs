@@ -73,6 +73,8 @@ public sealed class MallControl : BaseControl<MallControl>
     void Fun_15_2(INetData data)
     {
         MallMode.Instance.updateLimitInfo(data.Read<MallLimitInfoMsg_15_2>());
+        // One page is enough to go on: the others may follow.
+        WaitingView.Instance.CloseView();
     }
 
     void Fun_15_3(INetData data)
@@ -115,6 +117,7 @@ public sealed class MallControl : BaseControl<MallControl>
 
     void Fun_29_10(INetData data)
     {
+        WaitingView.Instance.CloseView();
         if (Accepted(data.Read<GiftGetVipPayRewardMsg_29_10>().code)) MallMode.Instance.FirstPayRewardSucc();
     }
 
@@ -135,11 +138,13 @@ public sealed class MallControl : BaseControl<MallControl>
 
     void Fun_29_76(INetData data)
     {
+        WaitingView.Instance.CloseView();
         MallMode.Instance.UpdateInitalInfo(data.Read<GiftInitalChargeMsg_29_76>());
     }
 
     void Fun_29_77(INetData data)
     {
+        WaitingView.Instance.CloseView();
         var reply = data.Read<GiftInitalChargeRewardMsg_29_77>();
         if (!Accepted(reply.code)) return;
         Main.MySDKManager?.extFunc("first purchase", "");

@@ -57,6 +57,7 @@ public sealed partial class MallMode
 
     public void GetPayOrderInfo(PayGioneePayOrderMsg_45_6 msg)
     {
+        WaitingView.Instance.CloseView();
         if (!_currentPayData.TryDequeue(out var data))
         {
             MyDebug.LogError("错误的45_6回调!");

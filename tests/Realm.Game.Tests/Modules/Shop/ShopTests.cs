@@ -61,6 +61,25 @@ public sealed class ShopTests : CaseTest
     }
 
     [Fact]
+    public void The_first_page_that_comes_ends_the_wait_for_all()
+    {
+        Show("MallShopView");
+        for (byte page = 1; page < 4; page++) Mode.ApplyLimitInfo(page, true);
+        Page(2);
+        Assert.False(WaitingView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void A_lesson_finds_its_offer_from_the_second_draw_on()
+    {
+        Show("MallShopView");
+        Page(2, Offer(59, Silver), Offer(60, Crystal));
+        Assert.Equal("60", MallView.Instance.guideButton?.Owner.Name);
+        Page(2, Offer(59, Silver));
+        Assert.Null(MallView.Instance.guideButton);
+    }
+
+    [Fact]
     public void The_first_offer_that_is_shown_is_chosen_and_names_of_friends_are_no_markup()
     {
         var shop = Show("MallShopView");

@@ -77,7 +77,8 @@ public sealed class MallGiftView
         priceIcon.SetItemIcon(VoUtils.GetMoneyIcon(money));
         price.text = $"{plGoods.price:#,0}";
         uint goodsId = plGoods.items is [var goods, ..] ? goods.id : 0;
-        name.text = GoodsConst.ConvertColorFormat(BaseDataMgr.instance.getGoodsVo(goodsId)?.color ?? 1, true) + ShopWords.ForJob(plGoods.name);
+        // The friend may have another job: the name is there for all of them.
+        name.text = GoodsConst.ConvertColorFormat(BaseDataMgr.instance.getGoodsVo(goodsId)?.color ?? 1, true) + plGoods.name;
         item.Show(goodsId);
         // A friend may have gone meanwhile.
         curFriend = curFriend == null ? null : FriendMode.Instance.findFriend(curFriend.roleId);

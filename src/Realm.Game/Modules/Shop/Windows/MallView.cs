@@ -148,7 +148,7 @@ public sealed class MallView : BaseView<MallView>
     void initGridItem(MallItem cell, PLimitGoods listing, int index)
     {
         cell.Show(listing);
-        if (listing.id == GuideOffer && guideNum != 0) guideButton = cell.Node.Get<Button>();
+        if (listing.id == GuideOffer && guideNum != 0) guideButton = cell.Node.GetOrAdd<Button>();
     }
 
     /// <summary>The goods that an opener wants, the offer that was chosen before, whatever took its place, or else the first one.</summary>
