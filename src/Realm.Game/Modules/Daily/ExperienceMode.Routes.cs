@@ -83,7 +83,7 @@ public sealed partial class ExperienceMode
         }
         if (quest.IsOffered)
         {
-            TaskModel.Instance.AccetpTask(quest.TaskId, quest.TargetNpcId);
+            TaskModel.Instance.AccetpTask(quest.TaskId, quest.GiverId);
             Platform.Timers.After(AfterAccepting, () => TaskUtil.DoTask(quest), Main.Session);
         }
         else TaskUtil.DoTask(quest);

@@ -71,6 +71,9 @@ public sealed class TaskVo
         : IsMain || SubType != TaskSubType.npc ? ParseNpcId(row.trace_uncom, 2)
         : NpcOf(StepOf(row.trace_uncom), 2);
 
+    /// <summary>Who gives it; 0 when nobody does.</summary>
+    public uint GiverId => SysTaskVo is { } row ? QuestTrace.Parse(row.trace_accept).Target : 0;
+
     public List<uint> RelatedNpcList => SysTaskVo is not { } row ? []
         : [.. new[] { row.trace_accept, row.trace_uncom, row.trace_com }.Select(trace => QuestTrace.Chain(trace)[0])
             .Where(trace => trace.Code == TaskAction.Npc).Select(trace => trace.Target)];

@@ -105,7 +105,8 @@ public sealed partial class SystemSettingMode : BaseMode<SystemSettingMode>
     };
 
     bool Holds(SettingType key) => AllSeting.ContainsKey((uint)key);
-    static uint Percent(float volume) => (uint)MathF.Round(volume * FullVolume);
+    /// <summary>Cut, not rounded: 53 and 59 come back one lower, and stay there.</summary>
+    static uint Percent(float volume) => (uint)(volume * FullVolume);
 
     // ---- changes
 

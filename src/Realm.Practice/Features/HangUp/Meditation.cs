@@ -40,8 +40,9 @@ sealed class Meditation : PracticeFeature
         On<Request_83_4>((hero, wish) => Collect(hero, wish.type));
         When<Entered>(entered =>
         {
-            // After a broken line the client may still believe that it meditates.
+            // After a broken line the client may still believe that it meditates, and after another character that this one is full.
             if (entered.Hero.State<Gathered>().Seconds > 0) StandUp(entered.Hero);
+            else Tell(entered.Hero);
         });
         Every(1, () =>
         {

@@ -152,6 +152,17 @@ public sealed class HangUpTests : CaseTest
     }
 
     [Fact]
+    public void A_full_meditation_is_known_until_the_server_speaks_of_the_next_hero()
+    {
+        Show("MeditationView");
+        Hear(Reply_83.write_83_1(MeditationMode.FullTime, 1, 1));
+        MeditationMode.Instance.Clear();
+        Assert.True(MeditationMode.IsFull && !MeditationMode.Instance.HasGains);
+        Hear(Reply_83.write_83_1(MeditationMode.FullTime - 1, 1, 1));
+        Assert.False(MeditationMode.IsFull);
+    }
+
+    [Fact]
     public void A_fifth_friend_is_not_taken_along()
     {
         var window = Show("MPAutomaticKillView");

@@ -112,7 +112,7 @@ public sealed class ExpTaskView : BaseView<ExpTaskView>
     {
         CloseView();
         if (Quest is not { } quest) return;
-        if (quest.IsOffered) TaskModel.Instance.AccetpTask(quest.TaskId, quest.TargetNpcId);
+        if (quest.IsOffered) TaskModel.Instance.AccetpTask(quest.TaskId, quest.GiverId);
         else if (!IsLast(quest)) TaskModel.Instance.DoTask(quest.TaskId);
         else
         {

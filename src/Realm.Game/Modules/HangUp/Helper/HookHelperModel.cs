@@ -40,6 +40,12 @@ public sealed class HookHelperModel : BaseMode<HookHelperModel>
 
     // ---- changes
 
+    public override void Clear()
+    {
+        cacheData = null;
+        base.Clear();
+    }
+
     public void UpdateMsg_171_1(HelperInfoMsg_171_1 msg)
     {
         cacheData = msg;

@@ -10,13 +10,15 @@ public sealed class MeditationMode : BaseMode<MeditationMode>
     public MeditationInfoMsg_83_1? MeditationInfo { get; private set; }
     public bool IsOnMeditation { get; private set; }
 
-    public static bool IsFull => Instance.MeditationInfo?.time >= FullTime;
-    public bool HasGains => MeditationInfo?.exp > 0 || IsFull;
+    /// <summary>As the server last said; the word on the next character replaces it.</summary>
+    [OutlivesLogout]
+    public static bool IsFull { get; private set; }
+    public bool HasGains => MeditationInfo is { exp: > 0 } or { time: >= FullTime };
     public override bool ShowTips => IsFull;
 
     public void UpDateMeditationInfo(MeditationInfoMsg_83_1 msg)
     {
-        MeditationInfo = msg;
+        (MeditationInfo, IsFull) = (msg, msg.time >= FullTime);
         DataUpdateWithParam(UPDATE_INFO, msg);
     }
 
