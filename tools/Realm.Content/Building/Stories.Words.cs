@@ -34,7 +34,7 @@ sealed partial class Stories
         ["create"] =
             "a1:npc|monster|monsterAI|trap|skill|myPet! a2:id! a5:point! a6:2|4 a7:flag a8:flag a9:time a10:actor a11:text a12:number",
         ["find_monster"] = "a1:id! a2:SysMonsterVo!",
-        ["find_npc"] = "id:id! npcId:SysNpcVo!",
+        ["find_npc"] = "id:id! npcId:SysNpcVo! played:flag",
         ["remove"] = "a1:actor! a2:number",
         ["visible"] = "id:actor! visible:flag",
         ["hideMonster"] = "a1:hidden a2:actor[]",

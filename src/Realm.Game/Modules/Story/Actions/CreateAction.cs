@@ -245,19 +245,30 @@ public sealed class FindMonsterAction : CreateAction
 /// <summary>The same for a person of the map.</summary>
 public sealed class FindNpcAction : CreateAction
 {
+    /// <summary>The story has its own actor for this person: who stands on the map, if anybody does, is out of sight meanwhile.</summary>
+    public bool isPlayed;
+
     /// <summary>A monster may have its number, and is somebody else.</summary>
     public override MonsterDisplay? Monster => null;
 
     public override void ParseNode(XElement node) =>
-        (resourceType, createId, sysRoleId) = (RESOURCE_NPC, Text(node, "id"), Number<uint>(Needed(node, "npcId")));
+        (resourceType, createId, sysRoleId, isPlayed) = (RESOURCE_NPC, Text(node, "id"), Number<uint>(Needed(node, "npcId")), Flag(node, "played"));
 
     public override void Run()
     {
-        if (AppMap.Instance.GetNpcDisplay(sysRoleId) is { } found) monsterId = (uint)found.ID;
+        if (isPlayed) Show(false);
+        else if (AppMap.Instance.GetNpcDisplay(sysRoleId) is { } found) monsterId = (uint)found.ID;
         else Log.Error($"a story looks for NPC {sysRoleId}, who is not on map {MapParser.Instance.MapId}");
     }
 
-    public override void Clear() { }
+    void Show(bool shown) => AppMap.Instance.GetNpcDisplay(sysRoleId)?.SetVisible(shown);
+
+    public override void Remove()
+    {
+        if (isPlayed) Show(true);
+    }
+
+    public override void Clear() => Remove();
 }
 
 public sealed class RemoveAction : BaseAction
