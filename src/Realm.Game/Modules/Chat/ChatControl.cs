@@ -106,7 +106,8 @@ public sealed partial class ChatControl : BaseControl<ChatControl>
             return;
         }
         if (!IsValidMsg(push.chatType) || IsSwitchedOff(channel)) return;
-        if (channel == ChatType.World && !MapMode.Instance.IsChangingScene && push.soundId == "")
+        // In a story the other players are out of sight, and their words would be anybody's.
+        if (channel == ChatType.World && !MapMode.Instance.IsChangingScene && !MapMode.InStory && push.soundId == "")
             AppMap.Instance.GetPlayer($"{push.senderId}")?.Speak(push.content, (int)push.bubble, 0);
         var line = LineOf(push);
         SendChatMsg(line);
