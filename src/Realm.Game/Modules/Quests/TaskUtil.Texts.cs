@@ -50,7 +50,8 @@ public static partial class TaskUtil
         {
             // Its line has no target, but it must still know what it gathers.
             GetTargetDescribe(taskVo.Step, taskVo);
-            return taskVo.CanCommit ? Join(row.uncom_text, Word("TaskUtil_3500")) : row.uncom_text;
+            // A talk is not done before it has begun.
+            return taskVo.CanCommit && taskVo.SubType != 0 ? Join(row.uncom_text, Word("TaskUtil_3500")) : row.uncom_text;
         }
         var items = taskVo.Step;
         return Join(items.Code is TaskAction.FBT or TaskAction.Draw ? "" : prefix, GetTargetDescribe(items, taskVo));

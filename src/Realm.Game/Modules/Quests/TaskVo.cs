@@ -93,6 +93,9 @@ public sealed class TaskVo
     /// <summary>To go on with it is to enter a dungeon.</summary>
     public bool LeadsToFight => Step.Code is TaskAction.FB or TaskAction.FBT or TaskAction.FB_Normal;
 
+    /// <summary>To go on with it is to read in a window what to do, or where the goods are.</summary>
+    public bool ShowsTheWay => OpensWindow || Step.Code == TaskAction.Item;
+
     /// <summary>What a click does now.</summary>
     public QuestTrace Step
     {

@@ -15,6 +15,8 @@ public partial class MeAIController
     /// <summary>Game time at which the wait for a quest or a hang-up began; 0 while the player acts.</summary>
     double autoTime;
     bool havOpen, isOpenTaskTipWin;
+    /// <summary>The quest whose window the player has closed. It would open again every few seconds, over whatever comes next.</summary>
+    uint closedQuest;
 
     static bool IsCommonMap => MapParser.Instance.IsCommonMap();
     static bool PressedPointer => Platform.Input.Frame.Buttons.Exists(static press => press.Down);
@@ -93,6 +95,8 @@ public partial class MeAIController
         // Whoever has no quest is not asked whether it shall go on.
         if (MeVo.instance.Level > QuestLevel || MapParser.Instance.IsMirrorCopy || TaskModel.Instance.CurrentMainTaskVo is not { } quest) return;
         if (!TaskModel.Instance.CheckCanAuto(quest)) return;
+        if (havOpen && !ViewManager.hasOpen && quest.ShowsTheWay) closedQuest = quest.TaskId;
+        if (closedQuest == quest.TaskId && quest.ShowsTheWay) return;
         // Whoever was beaten there wants to grow stronger first.
         if (quest.LeadsToFight && MeVo.instance.Level > TaskModel.FirstChapter) return;
         if (PressedPointer) ResetAutoTaskTime(0);
