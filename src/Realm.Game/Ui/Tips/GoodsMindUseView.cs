@@ -103,6 +103,8 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
 
     void Show(PGoods goods)
     {
+        // More loot while it stands there gives it no more time.
+        if (cureentGoods?.id != goods.id) StartTime();
         cureentGoods = goods;
         pgoods.RemoveAll(waiting => waiting.id == goods.id);
         lab_need.text = "";
@@ -110,7 +112,6 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
         btn_use.text = Word(goods.canAuction == 1 ? "GoodsMindUseView_300" : "GoodsMindUseView_400");
         item.Show(goods);
         lab_name.text = ColorUtils.GetGoodsColorName(sysItemVo);
-        StartTime();
     }
 
     /// <summary>False when none can be used.</summary>
