@@ -93,8 +93,8 @@ public sealed partial class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
         showMsges.Fill<SourceCard, GoodsSource>(sources);
     }
 
-    // Polish lies in no bag.
-    void ShowOwned() => owned.text = Word("GoodsGuideToGetView_Owned", CommonPart.Amount(
+    // Polish lies in no bag, and nobody has a store of experience.
+    void ShowOwned() => owned.text = goodsId == GoodsConst.EXP_GOODS_ID ? "" : Word("GoodsGuideToGetView_Owned", CommonPart.Amount(
         goodsId == PetEquiptMode.Polish ? PetEquiptMode.Instance.PolishOwned : GoodsMode.Instance.getGoodsCountInBag(goodsId)));
 
     void OnBTNClick(GuideSourceItemVO entry)

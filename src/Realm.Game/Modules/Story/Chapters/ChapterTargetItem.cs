@@ -67,6 +67,8 @@ public sealed class ChapterTargetItem : UIEntry<SysChapterTargetVo>
         ChapterView.Instance.CloseView();
         if (way == ToActivity) ExperienceMode.Instance.OpenExperieItem((int)id);
         else GoodsGuideToGetView.Instance.OpenTheView(id);
+        // The story may wait for this very chapter. Then the places that bring experience lead on.
+        if (ChapterView.Instance.IsOpened) GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.EXP_GOODS_ID);
     }
 
     static uint? Missing(uint kind) => kind switch
