@@ -40,8 +40,8 @@ public abstract class RoadEvening(int chapter, uint first, uint last, uint use) 
         ClaimWholeChapter(chapter);
         Require(Ahead.Count == 0, $"these functions never opened: {string.Join(' ', Ahead.Select(use => use.Opens))}");
         FetchPay();
-        Require(Quests.GetTaskVoByType(Uses) is not { IsOffered: false, SysTaskVo: { } left } || TaskVo.LevelOf(left) > Levels.Last,
-            $"all that has opened is used; the tracker says {Tracker.Reading()}");
+        Require(StoryCalls || Quests.GetTaskVoByType(Uses) is not { IsOffered: false, SysTaskVo: { } left } || TaskVo.LevelOf(left) > Levels.Last,
+            $"all that has opened is used, unless the story goes on already; the tracker says {Tracker.Reading()}");
     }
 
     /// <summary>Whatever has its day or its hour is read about, and the rest is used; what somebody is about to try can wait.</summary>

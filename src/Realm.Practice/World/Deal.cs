@@ -123,6 +123,7 @@ sealed class Deal
         foreach (var store in stacks.GroupBy(stack => stack.Value.Store, stack => stack.Key)) own.Send(store.Key, store);
         if (moneys.Count > 0) own.SendMoneys(gained: changes.Exists(change => change.Change > 0 && Money.Is(change.GoodsId)));
         foreach (var change in changes) hero.World.Tell(change);
-        if (experience > 0) hero.World.Feature<Growth>().Learn(hero, experience);
+        // Wherever the client shows experience among goods, it counts the world's bonus in.
+        if (experience > 0) hero.World.Feature<Growth>().Learn(hero, experience + hero.World.Feature<WorldLevel>().Extra(hero, experience));
     }
 }

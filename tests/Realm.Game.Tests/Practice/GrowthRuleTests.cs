@@ -50,6 +50,15 @@ public sealed class GrowthRuleTests : PracticeTest
         Assert.Equal(48u, mira.Hero.Goods.Count(Whetstone));
     }
 
+    [Fact]
+    public void A_reward_teaches_what_the_client_shows_which_counts_in_the_bonus_of_the_world()
+    {
+        World.Console.Run("level 25");
+        ulong before = mira.Hero.Character.Exp;
+        mira.Hero.Goods.Give(new Goods(Goods.Experience, 1000));
+        Assert.Equal(before + 1100, mira.Hero.Character.Exp);
+    }
+
     [Theory]
     [InlineData("strengthen 0 1", 13)]
     [InlineData("strengthen 0 2", 26 + 12)]         // and the first grade

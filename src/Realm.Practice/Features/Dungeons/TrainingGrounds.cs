@@ -113,8 +113,10 @@ sealed class TrainingGrounds : PracticeFeature
         {
             if (!isSettled || isDoubled || learnt == 0) return TrainingGrounds.Refused.NothingToDouble;
             ulong price = floor.id == FreeMap ? 0 : World.Rules.Row<SysPriceVo>(DoublePrice)?.diam.FirstOrDefault() ?? 0;
-            ushort code = hero.Goods.Trade([new(Money.Diamonds, price * runs)], [new(Goods.Experience, learnt)]);
+            ushort code = hero.Goods.Take(new Goods(Money.Diamonds, price * runs));
             isDoubled = code == ResultCodes.Done;
+            // The world's bonus is in it already.
+            if (isDoubled) World.Feature<Growth>().Learn(hero, learnt);
             return code;
         }
     }

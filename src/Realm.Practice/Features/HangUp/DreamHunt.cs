@@ -81,7 +81,7 @@ sealed class DreamHunt : PracticeFeature
         (account.LastSeconds, account.LastExp, account.Hunted) = (account.Hunted, stage.exp * account.Hunted / Minute, 0);
         Goods[] gains =
         [
-            new(Goods.Experience, account.LastExp + Other<WorldLevel>().Extra(hero, account.LastExp)),
+            new(Goods.Experience, account.LastExp),
             .. Goods.From(stage.display).Select(goods => goods with { Count = goods.Count * account.LastSeconds / Hour })
                 .Where(goods => goods.Count > 0),
         ];

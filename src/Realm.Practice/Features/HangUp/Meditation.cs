@@ -95,7 +95,7 @@ sealed class Meditation : PracticeFeature
         var (minutes, exp, pearls) = Gains(hero);
         if (type == Paid) (exp, pearls) = (2 * exp, 2 * pearls);
         Goods[] price = type == Paid ? [new(Money.Diamonds, (minutes + MinutesADiamond - 1) / MinutesADiamond)] : [];
-        Goods[] gains = [new(Goods.Experience, exp + Other<WorldLevel>().Extra(hero, exp)), new(Money.Pearls, pearls)];
+        Goods[] gains = [new(Goods.Experience, exp), new(Money.Pearls, pearls)];
         ushort code = type is not (Free or Paid) ? ResultCodes.NotOffered : minutes == 0 ? Refused.Nothing
             : hero.Goods.Check(price, gains);
         // Before the gains: a new level would change the bonus that the client adds to its message.

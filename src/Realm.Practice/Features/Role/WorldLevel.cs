@@ -1,6 +1,6 @@
 namespace Realm.Practice.Features;
 
-/// <summary>The world grows by a level a day. Heroes who are past their first steps and lag behind it learn faster in fights.</summary>
+/// <summary>The world grows by a level a day. Heroes who are past their first steps and lag behind it learn faster.</summary>
 sealed class WorldLevel : PracticeFeature
 {
     const int FirstLevel = 30, LevelOfBonus = 20;
@@ -29,7 +29,7 @@ sealed class WorldLevel : PracticeFeature
 
     uint Bonus(Hero hero) => hero.Level < LevelOfBonus ? 0 : Math.Min(MostBonus, (uint)Math.Max(0, Level() - hero.Level) * BonusOfLevel);
 
-    /// <summary>What a hero learns on top of the experience of a fight.</summary>
+    /// <summary>What a hero learns on top of the experience of a fight or a reward.</summary>
     public ulong Extra(Hero hero, ulong gain) => gain * Bonus(hero) / Whole;
 
     void Tell(Hero hero) => hero.Send(Reply_3.write_3_52(Level(), Bonus(hero)));
