@@ -12,7 +12,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
     const double ReviveAfter = 10;
     /// <summary>Seconds after a blow in which whoever stands this near counts as having dealt it.</summary>
     const double FightLasts = 2;
-    const int AssailantTiles = 12;
+    const int AssailantTiles = 12, HuntTiles = 30;
     const int EliteQuality = 2, SparedByMachines = 11;
 
     protected PlayerVo? _mePlayerVo;
@@ -101,11 +101,19 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
         return true;
     }
 
-    /// <summary>While none of a quest's monsters is there, the player does not stand still under the blows of the others.</summary>
+    bool IsUnderBlows => _display is MeDisplay me && Platform.Clocks.Real - me.AttackTime <= FightLasts;
+
+    /// <summary>The ground of a quest's monsters is on this map, and the player still on the way there.</summary>
+    bool IsOnWayToHunt => taskMonster is { monsterPos: var ground } && (uint)ground.Z == MapParser.Instance.MapId
+        && VectorUtils.GetTileDis(display, (int)ground.X, (int)ground.Y) > HuntTiles;
+
+    /// <summary>
+    /// While none of a quest's monsters is there, the player does not stand still under the blows of the others. On the way others are left
+    /// behind: new ones would keep coming.
+    /// </summary>
     ActionDisplay? FindAssailant()
     {
-        if (taskMonster is not { } wanted || (uint)wanted.monsterPos.Z != MapParser.Instance.MapId
-            || _display is not MeDisplay me || Platform.Clocks.Real - me.AttackTime > FightLasts) return null;
+        if (taskMonster is not { } wanted || (uint)wanted.monsterPos.Z != MapParser.Instance.MapId || !IsUnderBlows || IsOnWayToHunt) return null;
         taskMonster = null;
         var nearest = FindNearestEnemyInMapRange(out _, AssailantTiles);
         taskMonster = wanted;
@@ -172,7 +180,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
             if (AutoRoad.intance.FindPath(display.Position, leader, FollowCut) is { } path) display.MoveByPath(path, null, true);
             return;
         }
-        if (now - m_FindEnemyLastTime > FIND_ENEMY_TIME)
+        if (now - m_FindEnemyLastTime > FIND_ENEMY_TIME || IsUnderBlows && IsOnWayToHunt && CheckCanHalfAi())
         {
             m_FindEnemyLastTime = now + FIND_ENEMY_TIME;
             if (taskMonster is { } wanted)
