@@ -165,6 +165,7 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
         }
         if (now - sleepTime <= MeditateAfter || MeVo.instance.Level <= MeditationLevel || MeditationMode.IsFull) return;
         sleepTime = now;
-        if (MapParser.Instance.IsCityMap && !MeditationMode.Instance.IsOnMeditation && GameConfig.isFuncOpen(Meditation)) MeditationControl.Instance.CallStartMeditation();
+        if (MapParser.Instance.IsCityMap && !MeditationMode.Instance.IsOnMeditation && GameConfig.isFuncOpen(Meditation)
+            && OpenLevelLimitManager.CheckOpenState(Meditation)) MeditationControl.Instance.CallStartMeditation();
     }
 }
