@@ -16,6 +16,7 @@ public sealed class HuntOnTheDowns : SettingsJourney
         Expect(() => HangUpMode.Instance.liveness, 5u);
         Until(() => panel.Shows("exp"), "the rate shows");
         Picture("hunting");
+        Pass(TimeSpan.FromMinutes(1));
         panel.Tap("btn_exit");
         Arrive(Maps.Town);
         See("hunted for", Opened<HangUpResultView>());

@@ -8,6 +8,7 @@ sealed class IdleHunt : PracticeFeature
     const uint Activity = 622, MilestonesSetting = 1129;
     const int Field = 4, Downs = 9, PiecePercent = 5, ElfPiecePercent = 2;
     const ulong KillsAMinute = 24;
+    const double ShortestHunt = 60;
 
     sealed class Tally
     {
@@ -17,7 +18,7 @@ sealed class IdleHunt : PracticeFeature
     sealed class DownsRules(PracticeWorld world) : MapRules(world)
     {
         public override void Arrived(Hero hero) => World.Feature<Stays>().Begin(hero, Place);
-        public override void Left(Hero hero) => World.Feature<Stays>().End(hero);
+        public override void Left(Hero hero) => World.Feature<Stays>().End(hero, least: ShortestHunt);
 
         public override void Reward(Hero killer, Beast beast)
         {

@@ -49,11 +49,13 @@ sealed class Stays : PracticeFeature
     }
 
     /// <summary>As the hero leaves: its client keeps the result only between its wish to go and its arrival.</summary>
-    public void End(Hero hero)
+    /// <param name="least">Whoever stays for fewer seconds had something else to do there, and is told nothing.</param>
+    public void End(Hero hero, double least = 0)
     {
         var stay = hero.Visit<Stay>();
-        hero.Send(Reply_8.write_8_81(stay.Map, (uint)(World.Seconds - stay.Began),
-            [.. stay.Gains.Select(gain => new PKeyValue64 { key = gain.Key, val = gain.Value })]));
+        if (World.Seconds - stay.Began >= least)
+            hero.Send(Reply_8.write_8_81(stay.Map, (uint)(World.Seconds - stay.Began),
+                [.. stay.Gains.Select(gain => new PKeyValue64 { key = gain.Key, val = gain.Value })]));
         stay.Map = 0;
     }
 
