@@ -50,6 +50,18 @@ public sealed partial class BattleView : BaseView<BattleView>
         Nodes.Add(node);
     }
 
+    /// <summary>One of its parts tells how the fight has ended.</summary>
+    public bool ShowsResult
+    {
+        get
+        {
+            if (!IsOpened) return false;
+            foreach (var node in Nodes)
+                if (node.ShowsResult) return true;
+            return false;
+        }
+    }
+
     // ---- opening and closing
 
     /// <summary>Every opening starts anew.</summary>

@@ -3,6 +3,7 @@ namespace Realm.Game.Combat;
 /// <summary>A part of the battle panel for one kind of map. It says itself whether the map is its own, and then opens itself.</summary>
 public interface BattleViewNode : IView
 {
+    bool ShowsResult { get; }
     bool TryOpen(BattleView battle);
 }
 
@@ -11,6 +12,8 @@ public abstract class BattleNodeView<T> : BaseView<T>, BattleViewNode where T : 
 {
     uint map;
 
+    /// <summary>The ending lies over the screen: nothing else should.</summary>
+    public virtual bool ShowsResult => false;
     public override bool IsLazyUI => true;
     /// <summary>It stays as long as the fight.</summary>
     public override bool IgnoresKeys => true;

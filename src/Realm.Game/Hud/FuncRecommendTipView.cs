@@ -4,6 +4,8 @@ namespace Realm.Game.Hud;
 public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
 {
     const string Ground = "UI/Main/texture/img_jrbp";
+    /// <summary>So long after the last blow, given or taken, a fight is over.</summary>
+    const double Calm = 4;
 
     public override bool IsCloseCantrol => false;
 
@@ -18,6 +20,8 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
 
     public string title = "", context = "", btnLab = "", funcIcon = "";
     public Action? callback;
+
+    double blowTime = double.MinValue;
 
     public void OpenView(string title, string context, string btnLab, string funcIcon, Action? callback)
     {
@@ -40,9 +44,13 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
 
     public override void RefreshView() => texbg.Load(Ground);
 
-    /// <summary>It has time: what is celebrated, said or offered for a moment comes first.</summary>
-    public override void Update() => card.SetActive_EX(!LevelUpEffect.Instance.IsOpened && !MapMode.InStory && !NpcDialogView.Instance.IsOpened
-        && !ViewManager.OpenViews.OfType<ICornerCard>().Any(static other => other.IsShown));
+    /// <summary>It has time: what is celebrated, said or offered for a moment comes first, and so does a foe, whom it would hide.</summary>
+    public override void Update()
+    {
+        if (AppMap.Instance.me is { ActState: not (ActionState.NONE or ActionState.IDLE or ActionState.RUN) }) blowTime = Platform.Clocks.Game;
+        card.SetActive_EX(Platform.Clocks.Game - blowTime > Calm && !LevelUpEffect.Instance.IsOpened && !MapMode.InStory
+            && !NpcDialogView.Instance.IsOpened && !ViewManager.OpenViews.OfType<ICornerCard>().Any(static other => other.IsShown));
+    }
 
     void OnOKBtnClick(SceneObject go)
     {

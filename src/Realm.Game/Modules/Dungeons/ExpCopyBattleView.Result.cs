@@ -44,6 +44,8 @@ public sealed partial class ExpCopyBattleView
         * (HookHelperModel.Instance.IsOpen(Function.ExpDungeon, true) && !HookHelperModel.Instance.IsScreenFunc(AssistantEntry)
             ? CopyMode.Instance.expTimes : 1u);
 
+    public override bool ShowsResult => IsOpened && isInited && success.Active;
+
     void InitResult()
     {
         (btn_double.onClick, btn_continue.onClick) = (OnClickDouble, OnClickLeave);

@@ -56,8 +56,12 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
         }
     }
 
-    /// <summary>A scene or a talk has the screen to itself, and the ways to grow stronger stand in the place of the cards: they wait for the end.</summary>
-    protected static bool IsSpokenTo => MapMode.InStory || NpcDialogView.Instance.IsOpened || MainRightView.Instance.AscensionTips.ListsWays;
+    /// <summary>
+    /// A scene, a talk or the result of a fight has the screen to itself, and the ways to grow stronger stand in the place of the cards: they wait
+    /// for the end.
+    /// </summary>
+    protected static bool IsSpokenTo => MapMode.InStory || NpcDialogView.Instance.IsOpened || BattleView.Instance.ShowsResult
+        || MainRightView.Instance.AscensionTips.ListsWays;
 
     protected void StartTime(bool runs = true)
     {

@@ -20,7 +20,7 @@ public sealed class MaterialsCopyBattleView : CountingBattleView<MaterialsCopyBa
     /// <summary>The window that continuing leads back to.</summary>
     int UIGuideConstId = Function.MaterialDungeon;
 
-    public bool ShowsResult => IsOpened && isInited && (success.Active || fail.Active);
+    public override bool ShowsResult => IsOpened && isInited && (success.Active || fail.Active);
 
     public override void Init()
     {

@@ -40,6 +40,8 @@ public sealed class GuildBossBattleView : BattleNodeView<GuildBossBattleView>
 
     static GuildBossMode Mode => GuildBossMode.Instance;
 
+    public override bool ShowsResult => IsOpened && isInited && resultView.Active;
+
     public override void Init()
     {
         btn_openCheer.onClick = _ => cheerView.Active = true;

@@ -16,8 +16,10 @@ public sealed class ChangeJobBattleView : BattleNodeView<ChangeJobBattleView>
 
     static string Condition => MapParser.Instance.MapVo?.through_desc ?? "";
 
+    public override bool ShowsResult => IsOpened && isInited && success.Active;
+
     // Only the ending takes keys.
-    public override bool IgnoresKeys => !IsOpened || !success.Active;
+    public override bool IgnoresKeys => !ShowsResult;
 
     public override void Init()
     {

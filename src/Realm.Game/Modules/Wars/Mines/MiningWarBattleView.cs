@@ -39,6 +39,8 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
 
     static MiningWarMode Mode => MiningWarMode.Instance;
 
+    public override bool ShowsResult => IsOpened && isInited && success.Active;
+
     public override void Init()
     {
         sheet = new(success);
