@@ -191,13 +191,13 @@ public static partial class TaskUtil
             case TaskAction.FB:
                 MapMode.Instance.NeedGuideMainTask = true;
                 CopyControl.Instance.RunAndOpenCopy(items.Map, false, true);
-                TellTheWay(taskVo);
+                AnswerClick(taskVo);
                 // As far as the door, where the quest names it: going in is the player's own step.
                 if (items.HasTile) AutoRoad.intance.moveTo(new RunPathVo(items.Target, items.X, items.Y, "", "", 0, false), null, true);
                 break;
             case TaskAction.FB_Normal:
                 CopyControl.Instance.RunAndOpenCopy(CopyType.Common);
-                TellTheWay(taskVo);
+                AnswerClick(taskVo);
                 break;
             case TaskAction.OpenUI when value == Function.DailyTasks:
                 ExperienceView.Instance.OpenSubView(ExperienceView.SubViewType.DailyTask, taskVo.SysTaskVo?.dailyact_id);
@@ -228,6 +228,13 @@ public static partial class TaskUtil
         }
     }
 
+    /// <summary>A window that has opened speaks for itself, and the line would lie across it: it was said when the quest began.</summary>
+    static void AnswerClick(TaskVo taskVo)
+    {
+        ViewManager.CheckOpenStateTaskImmediately();
+        if (!ViewManager.hasOpen && ViewManager.LoadingViews.Count == 0) TellTheWay(taskVo);
+    }
+
     /// <summary>What is said of a quest under way. Only a script opens a window of dungeons, and without one the click still gets this answer.</summary>
     internal static void TellTheWay(TaskVo taskVo)
     {
@@ -243,7 +250,7 @@ public static partial class TaskUtil
     /// <summary>Somebody says why one would want it. Where it takes a certain hour or other players, having seen its page is enough.</summary>
     static void Recommend(TaskVo taskVo, QuestTrace items)
     {
-        TellTheWay(taskVo);
+        AnswerClick(taskVo);
         if (items.Code == TaskAction.HouDong && OpenLevelLimitManager.CheckOpenState((int)items.Number(1)))
             TaskModel.Instance.PlayAction(taskVo.TaskId);
     }

@@ -42,7 +42,7 @@ public sealed class GuildWindowTests : CaseTest
         Assert.False(GuildView.Instance.IsOpened);
         GuildView.Instance.OpenView(GuildView.ToggleIndex.IndexInfo, null);
         Assert.False(GuildView.Instance.IsOpened);
-        Assert.Contains("You are not in a guild yet", Texts());
+        Assert.Contains("Only guilds have that. Join one first.", Texts());
     }
 
     // ---- the finder

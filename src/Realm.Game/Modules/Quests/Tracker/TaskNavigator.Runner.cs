@@ -60,6 +60,8 @@ public sealed partial class TaskNavigator
 
     static bool TryToRun(TaskVo vo)
     {
+        // The hero has just arrived, and the news that this was the goal is on its way.
+        if (vo.Step is { Code: TaskAction.ChangeMap } step && step.Map == MapParser.Instance.MapId) return true;
         if (!FadeView.Instance.IsOpened) return TaskUtil.AutoDoMainTask(vo);
         // It runs the quest when it closes.
         FadeView.Instance.TaskId = vo.TaskId;
