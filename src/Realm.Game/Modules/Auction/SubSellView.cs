@@ -85,7 +85,7 @@ public sealed class SubSellView : BaseView<SubSellView>
     {
         var goods = AuctionMode.Instance.GetEquipsSellFromBag();
         if (goods.Count == 0) Choose(null, null);
-        btnSell.isEnabled = goods.Count > 0;
+        btnSell.onlyRefuses = goods.Count == 0;
         hint?.text = Word(goods.Count == 0 ? "SubSellView.NoGoods" : "SubSellView.Hint");
         gridEquip.Owner.GetOrAdd<UIList>().Fill(Math.Max(LeastCells, goods.Count),
             (cell, i) => setInfo(cell.GetOrAdd<ItemContainer>(), goods.ElementAtOrDefault(i)));

@@ -181,6 +181,13 @@ public sealed class AuctionTests : CaseTest
     }
 
     [Fact]
+    public void Whoever_has_nothing_to_sell_is_told_where_such_goods_come_from()
+    {
+        Show("SubSellView", "empty").Tap("btnSell");
+        Assert.Contains(Texts(), text => text.StartsWith("You have nothing to sell.", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void No_more_is_sold_than_there_is()
     {
         var sale = Show("AuctionSellTipsView");
