@@ -85,6 +85,21 @@ public sealed class PackageTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>It is shorter, and its bytes are others: to whoever still has the old directory both look like damage.</summary>
+    [Fact]
+    public void An_update_that_comes_between_opening_and_reading_is_read_instead()
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName, path = Path.Combine(folder, "a.assetbundle");
+        File.WriteAllBytes(path, Sample());
+        var files = new PackageFiles(folder);
+        files.Damaged += name => Assert.Fail($"{name} is sound");
+        var package = files.Open("a");
+        File.WriteAllBytes(path + ".new", new PackageWriter().Add("model/slime.txt", new FileData("", "news"u8.ToArray())).ToBytes());
+        File.Move(path + ".new", path, overwrite: true);
+        Assert.Equal("news"u8.ToArray(), package.Load<FileData>("model/slime.txt").Bytes);
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

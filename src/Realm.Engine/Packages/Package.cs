@@ -116,13 +116,27 @@ public sealed class Package
         var entry = entries[index];
         byte[]? room = null;
         try { return read(entry, Unpack(entry, out room)); }
-        catch (Exception error) when (error is InvalidDataException or ArgumentException or OutOfMemoryException)
+        catch (Exception error) when (error is InvalidDataException or ArgumentException or OutOfMemoryException or EndOfStreamException)
         {
+            if (Successor() is { } update) return update.Find(name, read);
             Damaged?.Invoke();
             throw new PackageException($"{entry.Name} in package {Address} is damaged: {error.Message}", error);
         }
         catch (Exception error) when (Explain(error) is { } reason) { throw reason; }
         finally { GiveBack(room); }
+    }
+
+    /// <summary>The update that has taken the place of the file since this was opened; nothing if none has.</summary>
+    Package? Successor()
+    {
+        if (path == null) return null;
+        try
+        {
+            var now = Open(path, Address);
+            now.Damaged = Damaged;
+            return now.entries.AsSpan().SequenceEqual(entries) ? null : now;
+        }
+        catch (PackageException) { return null; }
     }
 
     /// <summary>An update may have taken the place of the file: it is opened anew.</summary>
