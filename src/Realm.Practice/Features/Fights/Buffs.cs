@@ -40,8 +40,7 @@ sealed class Buffs : PracticeFeature
             hero.Visit<Working>()[add.buffId] = (buff, World.Seconds + buff.last_val / 1000.0);
             // Passive skills that answer a harmful state wait for this list.
             if (buff.is_debuff) hero.Send(Reply_3.write_3_2(Records(hero)));
-            hero.Remeasure();
-            TellState(hero);
+            Changed(hero);
         });
         On<Request_35_4>((hero, gone) =>
         {
@@ -74,7 +73,7 @@ sealed class Buffs : PracticeFeature
     {
         hero.Visit<Working>()[id] = (Row(id, 1) ?? throw new ArgumentException($"There is no buff {id}."), World.Seconds + seconds);
         hero.Send(Reply_3.write_3_2(Records(hero)));
-        hero.Remeasure();
+        Changed(hero);
     }
 
     /// <summary>Takes it away before its time.</summary>
@@ -82,7 +81,7 @@ sealed class Buffs : PracticeFeature
     {
         if (!hero.Visit<Working>().Remove(id)) return;
         hero.Send(Reply_3.write_3_2(Records(hero)));
-        hero.Remeasure();
+        Changed(hero);
     }
 
     SysBuffVo? Row(uint id, uint level) => Rules.Row<SysBuffVo>(id * 100 + level);
@@ -90,12 +89,12 @@ sealed class Buffs : PracticeFeature
     static void End(Hero hero, uint id)
     {
         if (!hero.Visit<Working>().Remove(id)) return;
-        hero.Remeasure();
-        TellState(hero);
+        Changed(hero);
     }
 
-    static void TellState(Hero hero)
+    static void Changed(Hero hero)
     {
+        hero.Remeasure();
         var working = hero.Visit<Working>();
         uint now = 0;
         foreach (var (buff, _) in working.Values)
