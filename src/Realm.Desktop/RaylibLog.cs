@@ -13,7 +13,7 @@ static unsafe class RaylibLog
     const int Failed = 1;
     /// <summary>Errors by which the window library says that the driver has no such OpenGL.</summary>
     static readonly string[] oldDriver = ["65542", "65543", "65545"];
-    static readonly string[] noWindow = ["Failed to initialize", "Failed to create", "Failed to open"];
+    static readonly string[] failures = ["Failed to initialize", "Failed to create", "Failed to open"];
 
     /// <summary>The window is being made. When that fails the library goes on without one, and crashes: the program ends before that.</summary>
     public static bool IsOpening { get; set; }
@@ -53,7 +53,7 @@ static unsafe class RaylibLog
 
     static void EndWithoutWindow(string message)
     {
-        string? lack = oldDriver.Any(message.Contains) ? "the graphics driver has no OpenGL 3.3." : noWindow.Any(message.Contains) ? message : null;
+        string? lack = oldDriver.Any(message.Contains) ? "the graphics driver has no OpenGL 3.3." : failures.Any(message.Contains) ? message : null;
         if (lack == null) return;
         Console.Error.WriteLine($"realm: {NoWindow}{lack}");
         Environment.Exit(Failed);

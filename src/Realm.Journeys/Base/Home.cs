@@ -81,7 +81,7 @@ public sealed class MemoryHome : IHome
     /// <summary>An answer as it comes over the line, also over a bad one.</summary>
     static WebReply Reply(WebCall call, PageAnswer answer)
     {
-        var reply = new WebReply(answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File)) 
+        var reply = new WebReply(answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File))
         {
             Headers = new Dictionary<string, string>(answer.Headers) { ["Content-Type"] = answer.Type },
         };

@@ -54,7 +54,6 @@ sealed partial class LayoutReader
 
     void Place(Item item, UIBounds box, Vector2 origin)
     {
-        var components = item.Node?.Components ?? [];
         if (item.Node != null)
         {
             var pivot = new Vector2(0.5f);
@@ -82,25 +81,24 @@ sealed partial class LayoutReader
                 pivot = new(x, y);
             }
             var at = new Vector2(box.Left + box.Width * pivot.X, box.Bottom + box.Height * pivot.Y);
-            // By number: a layout has thousands of parts, and the list would hand out an object for each round.
-            for (int i = 0; i < components.Count; i++)
+            foreach (var component in item.Node.Components)
             {
-                if (components[i] is IPlacesChildren places) at = places.OriginIn(box);
+                if (component is IPlacesChildren places) at = places.OriginIn(box);
                 // A scroll view's own position is the place in its list, which starts at 0.
-                if (components[i] is UIScrollView) at = origin;
+                if (component is UIScrollView) at = origin;
             }
             item.Node.LocalPosition = new(at - origin, item.Node.LocalPosition.Z);
             origin = at;
-            for (int i = 0; i < components.Count; i++)
-                if (components[i] is ISized sized) sized.SetSize(new(box.Width, box.Height), box.Center - at);
+            foreach (var component in item.Node.Components)
+                if (component is ISized sized) sized.SetSize(new(box.Width, box.Height), box.Center - at);
         }
         var inner = new UIBounds(box.Left + item.Pad.X, box.Bottom + item.Pad.W, box.Right - item.Pad.Z, box.Top - item.Pad.Y);
         if (item.Flow == Flow.None)
             foreach (var part in item.Parts) Place(part, Fit(part, inner), origin);
         else PlaceFlow(item, inner, origin);
         if (item.Node == null) return;
-        for (int i = 0; i < components.Count; i++)
-            if (components[i] is IPlacesChildren places) places.Reposition();
+        foreach (var component in item.Node.Components)
+            if (component is IPlacesChildren places) places.Reposition();
         if (item.Node.Get<UIFullScreen>() != null) foreach (var part in item.Parts) KeepSide(part, null);
     }
 

@@ -8,6 +8,10 @@ public sealed partial class GoodsMode
 
     const double SecondsOfHourglass = 5 * 3600;
 
+    /// <summary>
+    /// From which levels a card is offered: to who signs in with it, and as soon as it comes. On the very level that it needs, reaching that
+    /// has offered it before.
+    /// </summary>
     static readonly (uint Card, int OnArrival, int WhenNew)[] LevelCards =
     [
         (GoodsConst.LEVEL_UP_GOODS3, 149, 149), (GoodsConst.LEVEL_UP_GOODS2, 130, 131), (GoodsConst.LEVEL_UP_GOODS1, 100, 101),

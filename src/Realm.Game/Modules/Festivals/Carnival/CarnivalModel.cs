@@ -31,6 +31,7 @@ public sealed class CarnivalModel : BaseMode<CarnivalModel>
 
     // ---- questions
 
+    /// <summary>For scripts.</summary>
     public uint CurTogDay { get; set; }
 
     /// <summary>The day whose tasks are new; 0 while there is no carnival.</summary>
