@@ -49,17 +49,19 @@ public sealed class DrawList
         removed = true;
     }
 
-    /// <summary>What the last scene and its windows took is too much for the next one: the coming frames begin with little room.</summary>
-    internal void SceneChanged() => (toRenew, between) = (2, new());
+    /// <summary>A loading screen comes over the scene: what is drawn now, without windows, is about what the next one will take.</summary>
+    internal void SceneEnds() => usual = current.corners.Count;
 
-    int toRenew;
+    int usual;
+
+    /// <summary>Windows of the last scene may have taken far more.</summary>
+    internal void SceneChanged() => last.MostCorners = current.MostCorners = between.MostCorners = usual + usual / 4;
 
     /// <summary>The last step of a logic frame.</summary>
     internal void Step()
     {
         (last, current) = (current, last);
-        if (toRenew > 0) (toRenew, current) = (toRenew - 1, new());
-        else current.Clear();
+        current.Clear();
         Gather();
         for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
         Number++;

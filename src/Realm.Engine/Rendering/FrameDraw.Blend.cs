@@ -18,12 +18,17 @@ public sealed partial class FrameDraw
 
     internal Rows<Part> parts = new(256);
 
+    /// <summary>From the next frame on, unless it is 0, there is room for no more until they are needed.</summary>
+    internal int MostCorners;
+
     internal void Clear()
     {
         passes.Clear(references: true);
         commands.Clear(references: true);
         parts.Clear(references: true);
         corners.Clear();
+        if (MostCorners > 0) corners.Shrink(MostCorners);
+        MostCorners = 0;
         instances.Clear();
         placements.Clear();
     }

@@ -100,6 +100,12 @@ public struct Rows<T>(int room) where T : struct
 
     public ref T Next() => ref Take(1)[0];
 
+    /// <summary>Gives room back that is well beyond this. Only while it is empty.</summary>
+    public void Shrink(int most)
+    {
+        if (items.Length > most + most / 4) items = new T[Math.Max(room, most)];
+    }
+
     /// <summary>Empties it and lets go of what the rows referred to.</summary>
     public void Clear(bool references = false)
     {

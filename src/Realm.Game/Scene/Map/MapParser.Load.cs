@@ -68,6 +68,7 @@ public sealed partial class MapParser
         }
         MapSteps.Run("the loading view", () =>
         {
+            Platform.SceneEnds();
             if (!StartLoadingView.Instance.IsOpened) StartLoadingView.Instance.OpenView();
             MapControl.Instance.TestLog("4");
         });
