@@ -46,6 +46,27 @@ public sealed class GuildRaidRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Mercenaries_stay_for_the_next_nest_and_go_home_with_the_raid()
+    {
+        var mira = Come("Mira");
+        World.Console.Run("activity 138 30");
+        FindCompany(mira);
+        Enter(mira);
+        Arrive(mira);
+        Win(mira);
+        mira.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        World.Advance(1);
+        mira.GoTo(Green);
+        for (int second = 0; second < 16; second++) World.Advance(1);
+        var teams = World.Feature<Teams>();
+        Assert.NotEmpty(teams.Of(mira.Hero)!.Robots);
+        // Clients tell where they are now.
+        mira.Ask(Module_50.write_50_11(Green, 1, 999));
+        World.Console.Run("activity 138 0");
+        Assert.Null(teams.Of(mira.Hero));
+    }
+
+    [Fact]
     public void A_nest_is_free_again_for_those_who_come_after_a_defeat_and_three_victories_a_day_are_rewarded()
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));

@@ -57,7 +57,11 @@ sealed partial class GuildRaids : PracticeFeature
             raids.NestsOf(raids.Guilds.GuildOf(leader)).ElementAtOrDefault((int)(npc - FirstNumber)) is not { Birds: > 0 } nest ? GuildRaids.Refused.NoRaid
             : nest.IsFought ? GuildRaids.Refused.Busy : ResultCodes.Done;
 
-        public override bool GoesOn(Team team) => raids.IsOn;
+        public override bool GoesOn(Team team)
+        {
+            if (raids.IsOn) raids.companies.Add(team.Id);
+            return raids.IsOn;
+        }
         public override bool HasReadyCheck => false;
 
         // On maps of this kind clients do not ask for waves.
@@ -102,6 +106,8 @@ sealed partial class GuildRaids : PracticeFeature
     }
 
     int turn;
+    /// <summary>The teams that a match has made and that wait for the next nest. Their target follows them from map to map.</summary>
+    readonly HashSet<uint> companies = [];
 
     Guilds Guilds => Other<Guilds>();
     Raids Now => World.State<Raids>();
@@ -237,7 +243,7 @@ sealed partial class GuildRaids : PracticeFeature
     /// <summary>Mercenaries stay for the next nest, but no longer than the raid and the player's stay on the green.</summary>
     void SendCompanyHome(Hero hero)
     {
-        if (Other<Teams>().Of(hero) is { Target: Thicket } team && team.Leader == hero.Id) Other<TeamRuns>().Disband(team);
+        if (Other<Teams>().Of(hero) is { } team && team.Leader == hero.Id && companies.Remove(team.Id)) Other<TeamRuns>().Disband(team);
     }
 
     // ---- rewards
