@@ -37,9 +37,7 @@ public sealed class FightGuildBoss : GuildJourney
             if (Boss.CurResultData != null) break;
             Opened<CopyFailView>().Button("Revive in town").Tap();
             Until(() => !MapParser.Instance.IsGuildBoss && !MapMode.Instance.IsChangingScene, "outside");
-            hall = OpenHall();
-            hall.Button("Activities").Tap();
-            hall.Button("Guild boss").Tap();
+            hall = Opened<GuildView>();
             Require(Boss.bossHp < 100, "no blow is forgotten");
             SetOut(hall);
         }

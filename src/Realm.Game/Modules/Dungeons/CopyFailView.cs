@@ -14,6 +14,7 @@ public sealed class CopyFailView : BaseView<CopyFailView>
     public override bool IsShowMoney => true;
 
     [Child("window/body/mapName")]            UILabel mapName;
+    [Child("window/body/advice")]             UILabel advice;
     [Child("window/body/grid")]               UIGrid grid;
     [Child("window/body/grid/btn_lianbaolu")] Button btn_lianbaolu;
     [Child("window/body/grid/btn_jineng")]    Button btn_jineng;
@@ -59,9 +60,13 @@ public sealed class CopyFailView : BaseView<CopyFailView>
         ShowCopyFailView(_failReason);
         if (_failReason != Ended) GamePause();
         mapName.text = $"[i]{MapParser.Instance.MapVo?.name}[-]";
+        advice.text = Word(MayReturn ? "CopyFailView.Return" : "CopyFailView.Advice");
         OfferHelp(MapParser.Instance.Is2_42);
         btn_leave.text = Word(MeVo.instance.CurHp == 0 ? "CopyFailView.Revive" : "CopyFailView.Leave");
     }
+
+    /// <summary>The guild's beast still stands, and whoever has fallen may strike on.</summary>
+    static bool MayReturn => MapParser.Instance.IsGuildBoss && MeVo.instance.CurHp == 0;
 
     /// <summary>The way out stands in the middle while it is the only one.</summary>
     void OfferHelp(bool isOffered)
@@ -126,6 +131,7 @@ public sealed class CopyFailView : BaseView<CopyFailView>
 
     public override void HandleBeforeCloseView()
     {
+        if (MayReturn && CopyMode.Instance.AfterExitCopyOpenPanelStruct.PanelId == 0) CopyMode.Instance.SetAfterExitCopyOpenPanel(Function.GuildBoss, null);
         ExitCopy();
         base.HandleBeforeCloseView();
         if (_failReason != Ended) GameResume();
