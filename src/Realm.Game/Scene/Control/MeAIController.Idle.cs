@@ -95,7 +95,7 @@ public partial class MeAIController
         // Whoever has no quest is not asked whether it shall go on.
         if (MeVo.instance.Level > QuestLevel || MapParser.Instance.IsMirrorCopy || TaskModel.Instance.CurrentMainTaskVo is not { } quest) return;
         if (!TaskModel.Instance.CheckCanAuto(quest)) return;
-        if (havOpen && !ViewManager.hasOpen && quest.ShowsTheWay) closedQuest = quest.TaskId;
+        if (havOpen && !ViewManager.hasOpen && quest.ShowsTheWay) (closedQuest, havOpen) = (quest.TaskId, false);
         if (closedQuest == quest.TaskId && quest.ShowsTheWay) return;
         // Whoever was beaten there wants to grow stronger first.
         if (quest.LeadsToFight && MeVo.instance.Level > TaskModel.FirstChapter) return;
