@@ -227,7 +227,9 @@ sealed class Gates : PracticeFeature
                 continue;
             }
             hero.Goods.Grant(gains);
-            if (hero.Place?.Rules is GateRules) hero.Send(Reply_10.write_10_6($"The gate closes for tonight. You held it for {held} seconds.", ""));
+            // Once the hoard has been read.
+            string news = held > 0 ? $"The gate closes for tonight. You held it for {held} seconds." : "The gate closes for tonight.";
+            if (hero.Place?.Rules is GateRules) World.After(SecondsToRead, () => hero.Send(Reply_10.write_10_6(news, "")));
             hero.Send(Reply_156.write_156_3(1, [.. gains.Select(one => new PKeyValue { key = one.Id, val = (uint)Math.Min(one.Count, uint.MaxValue) })]));
         }
         TellAll();
