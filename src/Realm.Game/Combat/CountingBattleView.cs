@@ -16,6 +16,8 @@ public abstract class CountingBattleView<T> : BattleNodeView<T> where T : class,
     [Child("fail")]            protected SceneObject fail;
     [Child("success")]         protected SceneObject success;
 
+    public override bool ShowsResult => IsOpened && isInited && (success.Active || fail.Active);
+
     bool isFolded;
     Vector3 unfolded;
 

@@ -35,13 +35,8 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
 
     public override bool TryOpen(BattleView battle)
     {
-        if (BattleNodes.Of(typeof(ArenaFightView)).Claims(MapParser.Instance))
-        {
-            SetObjects(battle._topTimeLabel2, MainTopRightView.Instance.btnExit);
-            return base.TryOpen(battle);
-        }
-        CloseView();
-        return false;
+        if (BattleNodes.Of(typeof(ArenaFightView)).Claims(MapParser.Instance)) SetObjects(battle._topTimeLabel2, MainTopRightView.Instance.btnExit);
+        return base.TryOpen(battle);
     }
 
     public void SetObjects(UILabel? time, Button? stop)

@@ -113,6 +113,7 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
         UpdateBloodEquipInfo();
     }
 
+    // For scripts, too.
     public void SetExitCB(Action<IView>? cb, Action<IView>? opencb) => (exitCB, openCB) = (cb, opencb);
 
     public void OnExitBtnClick(SceneObject? go)

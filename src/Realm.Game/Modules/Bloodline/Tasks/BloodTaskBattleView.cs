@@ -22,6 +22,8 @@ public sealed class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
     /// <summary>The fight is decided.</summary>
     public bool IsOver;
 
+    public override bool ShowsResult => IsOpened && isInited && fail.Active;
+
     public override void Init()
     {
         btn_failExit.onClick = _ => OnExitClick();

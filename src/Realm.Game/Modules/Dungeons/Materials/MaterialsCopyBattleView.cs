@@ -20,8 +20,6 @@ public sealed class MaterialsCopyBattleView : CountingBattleView<MaterialsCopyBa
     /// <summary>The window that continuing leads back to.</summary>
     int UIGuideConstId = Function.MaterialDungeon;
 
-    public override bool ShowsResult => IsOpened && isInited && (success.Active || fail.Active);
-
     public override void Init()
     {
         base.Init();

@@ -24,6 +24,8 @@ public sealed class VoidInvasionBattleView : BattleNodeView<VoidInvasionBattleVi
     double time = Idle;
     bool isOpen = true;
 
+    public override bool ShowsResult => IsOpened && isInited && fail.Active;
+
     public override void Init()
     {
         btnLeft.onClick = OnFoldClick;

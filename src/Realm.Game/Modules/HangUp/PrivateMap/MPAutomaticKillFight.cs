@@ -7,13 +7,6 @@ public sealed class MPAutomaticKillFight : BattleNodeView<MPAutomaticKillFight>
 
     static MPAutomaticKillMode Mode => MPAutomaticKillMode.Instance;
 
-    public override bool TryOpen(BattleView battle)
-    {
-        if (base.TryOpen(battle)) return true;
-        CloseView();
-        return false;
-    }
-
     public override void Init() => _btnAdd.onClick = OnAddClick;
 
     public override void RegisterUpdateHandler()

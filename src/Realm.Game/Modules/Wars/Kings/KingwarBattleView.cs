@@ -43,12 +43,7 @@ public sealed class KingwarBattleView : BattleNodeView<KingwarBattleView>
     static PlayerVo? Foe => Mode.vsPlayerAttr;
     static bool IsHere => MeVo.instance.mapId == MapTypeConst.KINGWAR_MAP;
 
-    public override bool TryOpen(BattleView battle)
-    {
-        if (base.TryOpen(battle)) return true;
-        CloseView();
-        return false;
-    }
+    public override bool ShowsResult => IsOpened && isInited && (success.Active || fail.Active);
 
     public override void Init() => button_continue.onClick = button_exit.onClick = _ => Leave();
 

@@ -46,6 +46,8 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
     static StarCraftMode Mode => StarCraftMode.Instance;
     static int Now => ServerTime.Instance.Timestamp;
 
+    public override bool ShowsResult => IsOpened && isInited && overPanel.Active;
+
     public override void Init()
     {
         tog_rank.onChange = OnRank;
