@@ -19,7 +19,8 @@ public static class Cheers
     }
 
     /// <summary>The result of a fight takes the middle of the screen.</summary>
-    public static bool ResultStands => SuccessView.Instance.IsOpened || CopyWinReward.Instance.IsOpened;
+    public static bool ResultStands => SuccessView.Instance.IsOpened || CopyWinReward.Instance.IsOpened
+        || DungeonTeamBattleView.Instance.ShowsEnding || MaterialsCopyBattleView.Instance.ShowsEnding;
 
     static bool IsDue(Cheer cheer) => cheer switch
     {
