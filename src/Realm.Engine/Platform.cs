@@ -96,7 +96,7 @@ public static class Platform
         Preferences = new();
     }
 
-    /// <summary>A loading screen is about to cover the scene, to which all windows belong no more.</summary>
+    /// <summary>A loading screen is about to cover the scene, whose windows have closed.</summary>
     public static void SceneEnds() => Drawing.SceneEnds();
 
     /// <summary>A scenery has replaced another, and a loading screen covers it: room that only the old one needed goes back to the system.</summary>

@@ -102,7 +102,7 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
     void CheckDeath(float deltaTime)
     {
         if (!display.IsDie || HasOpenWindow || ReviveView.Instance.IsOpened || ConfirmMgr.Instance.GetConfirmView(0) is { IsAsking: true }
-            || MaterialsCopyBattleView.Instance.ShowsResult)
+            || BattleView.Instance.ShowsResult)
         {
             deadTime = 0;
             return;

@@ -238,6 +238,7 @@ sealed partial class GuildRaids : PracticeFeature
             if (hero.Place?.Map == Green) HideNests(hero);
             SendCompanyHome(hero);
         }
+        companies.Clear();
     }
 
     /// <summary>Mercenaries stay for the next nest, but no longer than the raid and the player's stay on the green.</summary>
