@@ -49,7 +49,7 @@ public static partial class ViewManager
             takers = takers.Where(taker => ConfirmMgr.Instance.Shows(taker.Node));
         else
             takers = takers.Concat(openViewList
-                .Where(view => view is { IgnoresKeys: false, layerType: not ViewLayer.NoneLayer, gameObject.ActiveInTree: true })
+                .Where(view => view is { IgnoresKeys: false, layerType: not ViewLayer.NoneLayer, gameObject.ActiveInTree: true } and not ICornerCard { IsShown: false })
                 .Select(view => ((object)view, view.gameObject!, -1)));
         return takers.OrderBy(taker => Height(taker.Node)).ThenBy(taker => taker.Since).LastOrDefault().Taker;
 

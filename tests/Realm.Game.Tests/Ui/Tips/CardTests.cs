@@ -112,6 +112,17 @@ public sealed class CardTests : CaseTest
     }
 
     [Fact]
+    public void A_card_that_waits_behind_a_window_leaves_it_the_keys()
+    {
+        var card = Show("AuctionFocusTipsView", "guild");
+        SuggestStrongerView.Instance.OpenView();
+        Seconds(1);
+        Assert.False(card.Shows("anchor"));
+        card.Press(Key.Escape);
+        Assert.Equal((true, false), (AuctionFocusTipsView.Instance.IsOpened, SuggestStrongerView.Instance.IsOpened));
+    }
+
+    [Fact]
     public void The_locked_level_asks_for_its_jump_and_outlives_the_closing_of_all_windows()
     {
         var jumps = pretence.Replace(typeof(UIGuideConst), "openByUIGuideID2");
