@@ -21,9 +21,6 @@ public abstract class CountingBattleView<T> : BattleNodeView<T> where T : class,
     bool isFolded;
     Vector3 unfolded;
 
-    /// <summary>One of its endings is shown.</summary>
-    public bool ShowsEnding => IsOpened && isInited && (success.Active || fail.Active);
-
     public override void Init()
     {
         btn_fold.onClick = OnFoldClick;

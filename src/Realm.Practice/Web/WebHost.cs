@@ -16,6 +16,7 @@ namespace Realm.Practice.Web;
 sealed class WebHost : IDisposable
 {
     const int LongestBody = 16 * 1024 * 1024, MostWaiting = 512;
+    static readonly TimeSpan Glance = TimeSpan.FromSeconds(1);
 
     readonly Socket door = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     readonly Thread porter;
@@ -23,7 +24,7 @@ sealed class WebHost : IDisposable
     readonly Func<PageRequest, Task<PageAnswer>> answer;
     readonly Action<Exception> failed;
     WebApplication? app;
-    bool closed;
+    volatile bool closed;
 
     /// <param name="failed">Hears why nobody can be served, on any thread.</param>
     /// <exception cref="SocketException">The port is taken.</exception>
@@ -68,7 +69,9 @@ sealed class WebHost : IDisposable
     {
         try
         {
-            door.Poll(Timeout.InfiniteTimeSpan, SelectMode.SelectRead);
+            // Not every system ends a wait with the socket: a game that quits must not hang on it.
+            while (!door.Poll(Glance, SelectMode.SelectRead))
+                if (closed) return;
             lock (opening)
                 if (!closed) app = Open();
         }

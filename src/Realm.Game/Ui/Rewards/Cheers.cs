@@ -19,8 +19,7 @@ public static class Cheers
     }
 
     /// <summary>The result of a fight takes the middle of the screen.</summary>
-    public static bool ResultStands => SuccessView.Instance.IsOpened || CopyWinReward.Instance.IsOpened
-        || DungeonTeamBattleView.Instance.ShowsEnding || MaterialsCopyBattleView.Instance.ShowsEnding;
+    public static bool ResultStands => SuccessView.Instance.IsOpened || CopyWinReward.Instance.IsOpened || BattleView.Instance.ShowsResult;
 
     static bool IsDue(Cheer cheer) => cheer switch
     {
