@@ -50,7 +50,8 @@ public sealed partial class AscensionTipsView : SimpleView
         int count = 0;
         RoleMode.Instance.CanPowerUp(ref count);
         uint level = mc?.num is [[var least, ..], ..] ? least : 0;
-        tips.SetActive_EX(count >= ManyWays && MeVo.instance.Level >= level && !MapMode.Instance.AscensionTipsOnCkick);
+        tips.SetActive_EX(count >= ManyWays && MeVo.instance.Level >= level && !MapMode.Instance.AscensionTipsOnCkick
+            && !MapControl.Instance.IsFighting);
     }
 
     public void UpdateEffect() => effectGo.Show(Glow, IsVisible && CanImprove());

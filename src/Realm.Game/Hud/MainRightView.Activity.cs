@@ -38,7 +38,8 @@ public sealed partial class MainRightView
         bool runs = first != null && IsRunning(first);
         if (first == null) btn_limitAct.Owner.Active = false;
         else lab_limitAct.text = first.name;
-        if (runs && model.showTalk) ShowActDesc(Word("MainRightView_600", first!.name));
+        // In a dungeon the bubble would lie over what one fights, and nobody leaves it for that.
+        if (runs && model.showTalk && !MapControl.Instance.IsFighting) ShowActDesc(Word("MainRightView_600", first!.name));
         else limitTalkAnim.Owner.Active = false;
         MarkActivity(runs && !model.clicked);
     }
