@@ -27,8 +27,9 @@ public sealed class UsePrompt : Journey
         prompt = Opened<GoodsMindUseView>();
         Give(WishingStar);
         Give(Chest);
-        Never(() => !prompt.Says("Gem Cutter's Box"), 9);
-        Until(() => prompt.Says("Traveller's Chest"), "the next in line follows", 2);
+        // What arrives meanwhile gives it no more time.
+        Never(() => !prompt.Says("Gem Cutter's Box"), 6);
+        Until(() => prompt.Says("Traveller's Chest"), "the next in line follows", 5);
         Never(() => !GoodsMindUseView.Instance.IsOpened, 9);
         Until(() => !GoodsMindUseView.Instance.IsOpened, "the line has run out", 2);
 
