@@ -15,8 +15,7 @@ public sealed class UseWhatOpens : QuestJourney
         Picture("the tracker knows what has opened");
         ClickQuest(Uses);
         var stable = Opened<MountView>();
-        Toast("Have you thought about a pony?");
-        Picture("Poppy knows why");
+        Picture("the stable, and no line across it");
         stable.Button("Awaken").Tap();
         stable.Button("Saddle up").Tap();
         Close<MountView>();
