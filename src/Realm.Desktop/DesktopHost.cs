@@ -28,7 +28,7 @@ public sealed class DesktopHost : IDisposable
     public DesktopHost(WindowSettings settings)
     {
         window = new(settings);
-        renderer = new(window);
+        renderer = new(window, forPictures: settings.FixedSize != null);
         devices = new(window, Pressed);
         speaker = new();
         int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());

@@ -52,7 +52,8 @@ sealed class Renderer : IRenderer, IDisposable
         }
     }
 
-    public Renderer(IWindow window)
+    /// <param name="forPictures">The window stands there for pictures of many things in a row, not for a player: time matters more than memory.</param>
+    public Renderer(IWindow window, bool forPictures = false)
     {
         this.window = window;
         Gl.Load();
@@ -62,7 +63,7 @@ sealed class Renderer : IRenderer, IDisposable
         int most = Gl.Integer(Gl.MaxSamples);
         // Smooth edges more than double the processor's work; pictures that are kept have them all the same.
         samples = IsSoftware ? 1 : Math.Clamp(most, 1, 4);
-        if (IsSoftware) SoftwareDrawing.KeepMemory();
+        if (IsSoftware) SoftwareDrawing.KeepMemory(large: forPictures);
         card = new(IsSoftware) { Samples = Math.Clamp(most, 1, 4) };
         plan = new(card);
         quadProgram = Gl.Program("quad");

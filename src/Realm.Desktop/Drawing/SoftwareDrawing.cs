@@ -12,14 +12,15 @@ static partial class SoftwareDrawing
     /// pages away and clears new ones each time, which costs more than the drawing; so the process keeps what it had. Textures and unpacked
     /// pictures are larger than that: each thread would keep the room of its largest one for ever.
     /// </summary>
-    public static void KeepMemory()
+    /// <param name="large">Also the room of large pictures: whoever shows hundreds of windows in a row asks for it again at once.</param>
+    public static void KeepMemory(bool large)
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
             SetOption(TrimThreshold, 1 << 30);
             SetOption(TopPad, 64 << 20);
-            SetOption(MapThreshold, 4 << 20);
+            SetOption(MapThreshold, large ? 32 << 20 : 4 << 20);
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { /* another C library, which has no such option */ }
     }
