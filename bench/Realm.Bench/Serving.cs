@@ -72,7 +72,7 @@ static class Serving
         readonly List<double> waits = [];
         readonly byte[] buffer = new byte[128 * 1024];
         volatile uint awaited;
-        long asked;
+        long asked, spoken;
         int sequence = 99;
 
         public Client(int port)
@@ -107,7 +107,17 @@ static class Serving
             Send(request);
         }
 
-        public void Send(ByteStream request) => socket.Send(Protocol.Frames.Request(request, sequence = Protocol.Frames.NextSequence(sequence), 0));
+        public void Send(ByteStream request)
+        {
+            socket.Send(Protocol.Frames.Request(request, sequence = Protocol.Frames.NextSequence(sequence), 0));
+            spoken = Stopwatch.GetTimestamp();
+        }
+
+        /// <summary>Like a game whose player waits: after a long silence the world would take it for gone.</summary>
+        public void Beat()
+        {
+            if (Stopwatch.GetElapsedTime(spoken) > Heartbeat) Send(Module_1.write_1_0());
+        }
 
         static uint Code(ReadOnlySpan<byte> message) => (uint)(message[0] << 8 | message[1]);
 
@@ -158,6 +168,7 @@ static class Serving
 
     const int Seconds = 20, Turns = 50;
     const double MostWork = 0.9, LongestWait = 100;
+    static readonly TimeSpan Heartbeat = TimeSpan.FromSeconds(5);
 
     /// <summary>Each second everybody on one map walks or strikes, asks for the time, and says something now and then.</summary>
     [Bench("clients", "500 plain clients walk, fight and chat in a world that has one processor; another number may follow")]
@@ -165,10 +176,16 @@ static class Serving
     {
         int count = words is [var number] ? int.Parse(number) : 500;
         using var world = new World();
-        Client[] clients = [.. Enumerable.Range(0, count).Select(number => Enter(world, number))];
+        List<Client> clients = [];
+        while (clients.Count < count)
+        {
+            clients.Add(Enter(world, clients.Count));
+            foreach (var client in clients) client.Beat();
+        }
         world.Order("level 40");
         foreach (var client in clients)
         {
+            foreach (var other in clients) other.Beat();
             // The order may need a moment.
             for (; client.Map != Wood; client.Wait(Module_4.write_4_2())) client.Wait(Module_4.write_4_1(Wood, 0, 0, 0));
             client.Send(Module_4.write_4_3());
@@ -188,12 +205,12 @@ static class Serving
         return share <= MostWork && late <= LongestWait && waits.Length > count * Seconds / 2;
     }
 
-    static void Play(Client[] clients, int seconds)
+    static void Play(List<Client> clients, int seconds)
     {
         var clock = Stopwatch.StartNew();
         for (int turn = 0; turn < seconds * Turns; turn++)
         {
-            for (int i = turn % Turns; i < clients.Length; i += Turns) Act(clients[i], i, turn / Turns + i);
+            for (int i = turn % Turns; i < clients.Count; i += Turns) Act(clients[i], i, turn / Turns + i);
             double rest = (turn + 1.0) / Turns - clock.Elapsed.TotalSeconds;
             if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
         }

@@ -28,6 +28,7 @@ public sealed class PracticeServer : IDisposable
     readonly WebHost? web;
     readonly Thread thread;
     readonly ConcurrentDictionary<TcpWire, Task> clients = new();
+    readonly SemaphoreSlim working = new(1);
     readonly Task accepting;
     volatile bool disposed;
 
@@ -107,9 +108,25 @@ public sealed class PracticeServer : IDisposable
     /// <summary>A page for somebody in this program, who needs no line to it.</summary>
     public async Task<PageAnswer> Answer(PageRequest request)
     {
-        var page = PageAnswer.Failure;
-        await InTurn("A page", () => world.Step($"The page {request.Path}", () => page = world.Site.Answer(request)));
+        var page = await InWorld(() => world.Site.Begin(request));
+        while (page.Work is { } work)
+        {
+            // One after the other: the world needs the processor, too.
+            await working.WaitAsync();
+            Func<PageAnswer> rest;
+            try { rest = await Task.Run(work); }
+            catch (Exception mistake) { rest = () => throw new InvalidOperationException(mistake.Message, mistake); }
+            finally { working.Release(); }
+            page = await InWorld(rest);
+        }
         return page;
+
+        async Task<PageAnswer> InWorld(Func<PageAnswer> answer)
+        {
+            var answered = PageAnswer.Failure;
+            await InTurn("A page", () => world.Step($"The page {request.Path}", () => answered = answer()));
+            return answered;
+        }
     }
 
     /// <summary>Does something on the world's thread, where a failure is the world's to report.</summary>

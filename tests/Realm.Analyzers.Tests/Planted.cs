@@ -13,14 +13,14 @@ static class Planted
     static readonly MetadataReference[] references =
         [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path))];
 
-    public static Compilation Compile(string code) => CSharpCompilation.Create("Realm.Game",
-        [CSharpSyntaxTree.ParseText(Usings + code, path: "/src/Realm.Game/Modules/Postcard/PostcardView.cs")], references,
+    public static Compilation Compile(string code, string project = "Realm.Game") => CSharpCompilation.Create(project,
+        [CSharpSyntaxTree.ParseText(Usings + code, path: $"/src/{project}/Modules/Postcard/PostcardView.cs")], references,
         new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
 
     /// <summary>The messages of one rule; code that does not even compile is the test's own fault.</summary>
-    public static string[] Messages(DiagnosticAnalyzer rule, string code)
+    public static string[] Messages(DiagnosticAnalyzer rule, string code, string project = "Realm.Game")
     {
-        var compilation = Compile(code);
+        var compilation = Compile(code, project);
         Assert.Empty(compilation.GetDiagnostics().Where(found => found.Severity == DiagnosticSeverity.Error));
         return [.. compilation.WithAnalyzers(ImmutableArray.Create(rule)).GetAnalyzerDiagnosticsAsync().Result
             .OrderBy(found => found.Location.SourceSpan.Start).Select(found => found.GetMessage())];

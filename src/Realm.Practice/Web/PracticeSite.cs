@@ -29,6 +29,19 @@ public sealed record PageAnswer(int Status, string Type, byte[] Body, string? Fi
     /// <summary>A slow connection; 0 is as fast as it goes.</summary>
     public int BytesPerSecond { get; init; }
 
+    /// <summary>Until this is done there is no page. It returns what the world then does to finish it.</summary>
+    internal Func<Func<PageAnswer>>? Work { get; private init; }
+
+    /// <summary>For what takes more than a few milliseconds: the world goes on while it is worked out, so <paramref name="work"/> may not touch it.</summary>
+    public static PageAnswer Beside<T>(Func<T> work, Func<T, PageAnswer> then) => Failure with
+    {
+        Work = () =>
+        {
+            var result = work();
+            return () => then(result);
+        },
+    };
+
     public static PageAnswer Text(string text, string type = "text/plain") => new(200, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
     public static PageAnswer Json(object answer) => Text(JsonSerializer.Serialize(answer), "application/json");
     public static PageAnswer Bytes(byte[] body) => new(200, "application/octet-stream", body);
@@ -70,6 +83,14 @@ public sealed class PracticeSite
     public Func<PageRequest, PageAnswer> Otherwise { get; set; } = _ => PageAnswer.NotFound;
 
     public PageAnswer Answer(PageRequest request)
+    {
+        var page = Begin(request);
+        while (page.Work is { } work) page = work()();
+        return page;
+    }
+
+    /// <summary>The answer, or the work that it waits for.</summary>
+    internal PageAnswer Begin(PageRequest request)
     {
         if (pages.TryGetValue(request.Path, out var page))
             return page(request);

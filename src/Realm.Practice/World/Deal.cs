@@ -11,6 +11,9 @@ sealed class Deal
 
     /// <summary>The stacks that change, and the new ones, which have no id yet.</summary>
     readonly OrderedDictionary<Item, (byte Store, ushort Count)> stacks = [];
+
+    /// <summary>What the stores lack, and the hero has only been granted.</summary>
+    readonly Dictionary<uint, ulong> waiting = [];
     readonly List<GoodsChanged> changes = [];
     ulong experience;
 
@@ -65,6 +68,11 @@ sealed class Deal
             if (taken > 0) stacks[item] = (store, (ushort)(CountOf(item) - taken));
             left -= taken;
         }
+        if (left > 0 && cost.Stack == null && Math.Min(left, own.Waiting(cost.Id) - waiting.GetValueOrDefault(cost.Id)) is > 0 and var granted)
+        {
+            waiting[cost.Id] = waiting.GetValueOrDefault(cost.Id) + granted;
+            left -= granted;
+        }
         changes.Add(new(hero, cost.Id, -(long)cost.Count));
         return left == 0 ? ResultCodes.Done : Inventory.Refused.NotEnough;
     }
@@ -118,6 +126,7 @@ sealed class Deal
             own[store].Items.Add(item);
         }
         foreach (var (id, amount) in moneys) own.State.Moneys[id] = amount;
+        foreach (var (id, count) in waiting) own.TakeWaiting(id, count);
 
         // An emptied stack is sent with the count 0, before the one that takes its cell.
         foreach (var store in stacks.GroupBy(stack => stack.Value.Store, stack => stack.Key)) own.Send(store.Key, store);

@@ -30,6 +30,9 @@ public sealed class Inventory(Hero hero)
     public uint Count(uint goodsId) =>
         Money.Is(goodsId) ? State.Moneys.GetValueOrDefault(goodsId) : (uint)Spendable(goodsId).Sum(item => item.Count);
 
+    /// <summary>With what was granted and waits for room: it is the hero's already, and may pay for something.</summary>
+    public uint Owned(uint goodsId) => Count(goodsId) + Waiting(goodsId);
+
     // ---- gains and costs
 
     public ushort Give(params IEnumerable<Goods> gains) => Trade([], gains);
@@ -47,6 +50,13 @@ public sealed class Inventory(Hero hero)
     /// <summary>What <see cref="Trade"/> would answer.</summary>
     public ushort Check(IEnumerable<Goods> costs, IEnumerable<Goods> gains) => new Deal(hero, costs, gains).Refusal;
 
+    /// <summary>For what <see cref="Check"/> has just allowed. A refusal now is a mistake of the caller's.</summary>
+    public void Settle(IEnumerable<Goods> costs, params IEnumerable<Goods> gains)
+    {
+        if (Trade(costs, gains) is not ResultCodes.Done and var code)
+            throw new InvalidOperationException($"{hero.Name} was allowed a trade that is refused with {code}.");
+    }
+
     /// <summary>For gains that cannot be refused, as a dungeon's reward: what finds no room arrives as soon as there is some.</summary>
     public void Grant(params IEnumerable<Goods> gains)
     {
@@ -61,6 +71,22 @@ public sealed class Inventory(Hero hero)
         int alike = owed.FindIndex(one => one with { Count = goods.Count } == goods);
         if (alike < 0) owed.Add(goods);
         else owed[alike] = goods with { Count = owed[alike].Count + goods.Count };
+        hero.World.Tell(new GoodsOwed(hero, goods.Id));
+    }
+
+    internal uint Waiting(uint goodsId) => !MayOwe ? 0
+        : (uint)State.Owed.Where(goods => goods.Id == goodsId).Aggregate(0ul, (sum, goods) => Math.Min(sum + goods.Count, uint.MaxValue));
+
+    internal void TakeWaiting(uint goodsId, ulong count)
+    {
+        for (int at = State.Owed.Count - 1; at >= 0 && count > 0; at--)
+        {
+            if (State.Owed[at] is var goods && goods.Id != goodsId) continue;
+            ulong taken = Math.Min(count, goods.Count);
+            count -= taken;
+            if (taken == goods.Count) State.Owed.RemoveAt(at);
+            else State.Owed[at] = goods with { Count = goods.Count - taken };
+        }
     }
 
     /// <summary>Spares the look into the saved state, which would have it written out every second.</summary>

@@ -1,5 +1,12 @@
 namespace Realm.Practice.World;
 
+/// <summary>What a monster has left on the ground.</summary>
+public sealed record Spoil(Goods Goods, bool IsFromBoss = false)
+{
+    /// <summary>Who would have taken it, but for a full bag.</summary>
+    public HashSet<ulong> Refused { get; } = [];
+}
+
 /// <summary>A map with its crowd: shared on maps that the server moves, one for each hero on those where clients fight alone.</summary>
 public sealed class Place
 {
@@ -28,7 +35,7 @@ public sealed class Place
     public Dictionary<uint, Beast> Beasts { get; } = [];
 
     /// <summary>What lies on the ground for everybody.</summary>
-    public Dictionary<uint, Goods> Drops { get; } = [];
+    public Dictionary<uint, Spoil> Drops { get; } = [];
 
     public void Send(ByteStream reply, Hero? except = null)
     {

@@ -43,6 +43,9 @@ public sealed record PowerChanged(Hero Hero, ulong Before) : WorldEvent;
 /// <summary>Goods or money were gained, or spent if <paramref name="Change"/> is negative. Moving them is no change.</summary>
 public sealed record GoodsChanged(Hero Hero, uint GoodsId, long Change) : WorldEvent;
 
+/// <summary>Goods were granted to a hero whose bag is full: they wait for room.</summary>
+public sealed record GoodsOwed(Hero Hero, uint GoodsId) : WorldEvent;
+
 public sealed record GoodsUsed(Hero Hero, uint GoodsId, uint Count) : WorldEvent;
 
 /// <summary>A hero's first moment of a day: at midnight, or after <see cref="Entered"/>, also on its very first day.</summary>

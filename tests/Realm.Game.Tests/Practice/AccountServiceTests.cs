@@ -34,6 +34,18 @@ public sealed class AccountServiceTests : PracticeTest
     }
 
     [Fact]
+    public void The_oldest_accounts_that_nobody_uses_make_room()
+    {
+        int Device(int number) => Ask("quickRegister", new() { ["IMEI"] = $"device {number}" }).Id;
+        int[] ids = [.. Enumerable.Range(0, 2).Select(Device)];
+        var client = new PracticeClient(World);
+        client.Send(Module_1.write_1_1($"channel_{ids[0]}", "", 0, "", "", 0, [], 0));
+        client.Send(Module_1.write_1_3("Anna", 1, 1, 0, 0, 0, 0, 0, 1, ""));
+        int last = Enumerable.Range(2, 1000).Select(Device).ToArray()[^1];
+        Assert.Equal((ids[0], last + 1), (Device(0), Device(1)));
+    }
+
+    [Fact]
     public void Refusals_have_their_codes()
     {
         Assert.Equal(0, Register("anna", "secret1").Code);

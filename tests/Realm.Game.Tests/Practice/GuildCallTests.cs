@@ -44,6 +44,28 @@ public sealed class GuildCallTests : PracticeTest
     }
 
     [Fact]
+    public void Calls_come_one_at_a_time_and_the_last_one_stands()
+    {
+        const byte ToGuild = 3;
+        Player mira = Come("Mira", 22, joins: true), bert = Come("Bert", 22, joins: true);
+        mira.Ask(Module_50.write_50_1(Pass));
+        mira.Ask(Module_50.write_50_4(ToGuild, 0));
+        Assert.NotEmpty(bert.Received());
+        for (int i = 0; i < 3; i++) Assert.Contains($"code:{Calls.StillHeard} ", Assert.Single(mira.Ask(Module_50.write_50_4(ToGuild, 0))));
+        Assert.Empty(bert.Received());
+        // A single player may be asked at any time.
+        mira.Ask(Module_50.write_50_4(4, bert.Hero.Id));
+        Assert.Contains(bert.Received(), line => line.StartsWith("reply 50/4 "));
+
+        for (int i = 0; i < 5; i++)
+        {
+            World.Advance(20);
+            Assert.Contains(mira.Ask(Module_50.write_50_4(ToGuild, 0)), line => line.StartsWith("reply 50/4 TeamInvite code:0"));
+        }
+        Assert.Single(bert.Ask(Module_31.write_31_75(0)).Single().Split("roleName:\"Mira\"").Skip(1));
+    }
+
+    [Fact]
     public void A_wanderer_to_whom_nobody_came_has_no_team_after_a_restart()
     {
         var mira = Enter("Mira");

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Realm.Practice.Features;
 using Realm.Practice.World;
 using Stores = Realm.Practice.World.Store;
 
@@ -88,7 +90,7 @@ public sealed class InventoryTests : PracticeTest
         FillBag();
         Assert.Contains($"code:{Full}", Assert.Single(mira.Ask(Module_5.write_5_3(Stack(Chest).Id, ""))));
         mira.GoTo(Town);
-        mira.Hero.Place!.Drops[7] = new(Ore);
+        mira.Hero.Place!.Drops[7] = new(new(Ore));
         Assert.Contains($"code:{Full}", Assert.Single(mira.Ask(Module_4.write_4_62(7))));
 
         mira.Ask(Module_5.write_5_5(Stack(Key).Id, (ushort)Most));
@@ -96,19 +98,49 @@ public sealed class InventoryTests : PracticeTest
         Assert.Equal((1u, 1u), (Own.Count(Chest), Own.Count(Ore)));
     }
 
+    /// <summary>What a boss leaves comes along, and other finds stay behind. What has a bag of its own is not even left without room there.</summary>
+    [Fact]
+    public void Spoils_that_a_full_bag_refuses_follow_their_finder()
+    {
+        uint soul = Rules.Rows<SysEleSoul>().First().id;
+        World.Console.Run("level 40");
+        mira.GoTo(Wood);
+        var place = mira.Hero.Place!;
+        var (boss, slime) = (place.Beasts.Values.First(beast => beast.Kind.quality == Beast.Boss), place.Beasts.Values.First(beast => beast.Kind.quality < Beast.Elite));
+        FillBag();
+        Assert.Equal(0, Own.Give(new Goods(soul, (ulong)Own[Stores.Souls].FreeCells().Count())));
+        mira.Received();
+        void Leave(Beast beast, params Goods[] finds) => World.Step("finds", () => World.Feature<Loot>().Scatter(mira.Hero, beast, place, finds, own: true));
+        Leave(boss, new(soul), new(Ore, 5));
+        Leave(slime, new Goods(Ore, 7));
+        uint[] ids = [.. mira.Received().SelectMany(line => Regex.Matches(line, @"\{id:(\d+) x").Select(found => uint.Parse(found.Groups[1].Value)))];
+        Assert.Equal(2, ids.Length);
+        Assert.Contains($"code:{Full}", mira.Ask(Module_8.write_8_59([.. ids]))[^1]);
+        place.Drops[10_000_007] = new(new(Ore, 10), IsFromBoss: true);
+        mira.Ask(Module_4.write_4_62(10_000_007));
+
+        mira.GoTo(Town);
+        Own.Take(new Goods(Key, Most));
+        World.Advance(5);
+        Assert.Equal(15u, Own.Count(Ore));
+    }
+
     [Fact]
     public void What_is_granted_waits_for_room_even_over_a_restart()
     {
         FillBag(leaving: 1);
         World.Console.Run($"give {Potion} 1500");
-        Assert.Equal(Most, Own.Count(Potion));
+        Assert.Equal((Most, 1500u), (Own.Count(Potion), Own.Owned(Potion)));
+        // It may pay already, though nobody sees it yet.
+        Assert.Equal(Inventory.Refused.NotEnough, Own.Take(new(Potion, 1000), new(Potion, 501)));
+        Assert.Equal(0, Own.Trade([new(Potion, 1000), new(Potion, 400)], [new(Potion, 900)]));
 
         Restart();
         var again = Enter("Mira");
         again.GoTo(Town);
         again.Hero.Goods.Take(new Goods(Key, 2 * Most));
         World.Advance(5);
-        Assert.Equal(1500u, again.Hero.Goods.Count(Potion));
+        Assert.Equal(1000u, again.Hero.Goods.Count(Potion));
     }
 
     [Fact]

@@ -50,6 +50,27 @@ public sealed class JobChangeRuleTests : PracticeTest
         Assert.Contains("code:54401", Change(mira, Pays).Single());
     }
 
+    /// <summary>What it has no room for counts towards its trials, and is handed over with the rest.</summary>
+    [Fact]
+    public void A_full_bag_holds_up_no_trial()
+    {
+        const uint Downs = 10091, Boars = 13023, Tusk = 140013, HuntTrial = 472003, Filler = 2008;
+        var mira = Begin(60);
+        var own = mira.Hero.Goods;
+        own.Grant(new Goods(Filler, 100_000));
+        mira.GoTo(Downs);
+        var place = mira.Hero.Place!;
+        var boar = place.Beasts.Values.First(beast => beast.Kind.id == Boars);
+        for (int i = 0; i < 60; i++) World.Step("a kill", () => World.Tell(new Killed(mira.Hero, boar, place)));
+        Assert.Equal((0u, 30u), (own.Count(Tusk), own.Owned(Tusk)));
+        Assert.Contains("code:0", mira.Ask(Module_6.write_6_4(HuntTrial, 0, 0)).First(line => line.StartsWith("reply 6/4 ")));
+
+        foreach (var (goods, count) in ((uint, int)[])[(Ember, 10), (Shard, 20), (Feather, 20)]) World.Console.Run($"give {goods} {count}");
+        uint diamonds = own.Count(Diamonds);
+        Assert.Contains("code:0", Change(mira, Pays).First(line => line.StartsWith("reply 144/2")));
+        Assert.Equal((1, 0u, 0u, diamonds), (JobChanges.Of(mira.Hero), own.Owned(Tusk), own.Owned(Ember), own.Count(Diamonds)));
+    }
+
     [Fact]
     public void The_first_at_the_seal_opens_the_second_change_and_the_world_goes_through_it()
     {

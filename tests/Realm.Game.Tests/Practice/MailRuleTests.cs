@@ -26,6 +26,20 @@ public sealed class MailRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Letters_are_taken_as_far_as_they_fit()
+    {
+        var mira = Enter("Mira");
+        int room = mira.Hero.Goods.Bag.FreeCells().Count();
+        foreach (int swords in (int[])[room - 3, 5, 2]) World.Console.Run($"mail {Sword} {swords}");
+        var told = mira.Ask(Module_12.write_12_4([1, 2, 3])).FindAll(line => line.StartsWith("reply 12/4 "));
+        // Clients read the list only after a success; then they hear why the rest is still there.
+        Assert.Equal(2, told.Count);
+        Assert.Contains("code:0 mailIds:[1 3]", told[0]);
+        Assert.Contains($"code:{Inventory.Refused.BagIsFull}", told[1]);
+        Assert.Equal((uint)room - 1, mira.Hero.Goods.Count(Sword));
+    }
+
+    [Fact]
     public void Nothing_is_taken_when_the_bag_is_full()
     {
         var mira = Enter("Mira");

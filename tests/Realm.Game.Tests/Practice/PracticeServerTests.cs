@@ -116,6 +116,21 @@ public sealed class PracticeServerTests : IDisposable
     }
 
     [Fact]
+    public async Task What_a_page_works_out_holds_nobody_up()
+    {
+        using var gate = new ManualResetEventSlim();
+        world.Site.Page("/slow", _ => PageAnswer.Beside(() => gate.Wait(10_000), opened => PageAnswer.Text($"{opened}")));
+        world.Site.Page("/bad", _ => PageAnswer.Beside<int>(() => throw new InvalidOperationException("oh"), _ => PageAnswer.Text("")));
+        PageRequest Look(string path) => new(path, new Dictionary<string, string>(), new Dictionary<string, string>());
+        var slow = server.Answer(Look("/slow"));
+        Assert.Equal(5, await server.Run(() => 5).WaitAsync(TimeSpan.FromSeconds(5)));
+        Assert.False(slow.IsCompleted);
+        gate.Set();
+        Assert.Equal("True"u8.ToArray(), (await slow).Body);
+        Assert.Equal(500, (await server.Answer(Look("/bad"))).Status);
+    }
+
+    [Fact]
     public async Task Pages_wait_for_whoever_knocks_first_and_bear_that_he_says_nothing()
     {
         server.Dispose();

@@ -1,3 +1,4 @@
+using Realm.Practice.Features;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
@@ -61,6 +62,9 @@ public sealed class QuarryRuleTests : PracticeTest
         bert.Ask(Module_160.write_160_6(mira.Hero.Id, 1));
         ulong loot = Fame(bert), replay = (ulong)Number(Line(mira.Received(), "160/10"), "replayId");
         Assert.Contains("code:0", Line(mira.Ask(Module_160.write_160_14(replay)), "160/14"));
+        finn.Received();
+        Assert.Contains($"code:{Calls.StillHeard} ", Line(mira.Ask(Module_160.write_160_14(replay)), "160/14"));
+        Assert.Empty(finn.Received());
 
         // Nobody wins against themselves.
         Assert.Contains("state:1", Line(bert.Ask(Module_160.write_160_16(mira.Hero.Id, replay)), "160/16"));

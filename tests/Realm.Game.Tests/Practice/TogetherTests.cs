@@ -83,7 +83,7 @@ public sealed class TogetherTests : PracticeTest
         Assert.Contains($"reply 4/20 MapMultiBattleMonDead id:{beast.Id} killer:{bert.Hero.Id}", mira.Received());
         Assert.Equal((false, true), (mira.Hero.Character.Exp > 0, bert.Hero.Character.Exp > 0));
 
-        mira.Hero.Place.Drops[7] = new(Money.Gold, 5);
+        mira.Hero.Place.Drops[7] = new(new(Money.Gold, 5));
         var pick = Module_4.write_4_62(7);
         Assert.Contains($"code:0 roleId:{mira.Hero.Id}", Assert.Single(BertSees(pick)));
         Assert.Contains("code:65000", Assert.Single(bert.Ask(pick)));

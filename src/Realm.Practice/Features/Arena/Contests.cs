@@ -47,6 +47,11 @@ sealed class Contests : PracticeFeature
     void Announce(Hero hero, bool won)
     {
         if (World.Heroes.Find(hero.State<Bout>().Foe) is not { } foe) return;
+        if (Calls.Begin(hero, CallKind.Contest) != ResultCodes.Done)
+        {
+            Broadcasts.Tell(hero, "Everybody is still talking about your last contest. This one stays between the two of you.");
+            return;
+        }
         var (winner, loser) = won ? (hero, foe) : (foe, hero);
         Other<Broadcasts>().Rumor(Victory, Broadcasts.Role(winner), Broadcasts.Role(loser), [$"{winner.Id}"]);
     }

@@ -230,7 +230,7 @@ public sealed partial class AuctionHouse : PracticeFeature
     void GiveBack(Lot lot, bool outbid)
     {
         if (World.Heroes.Find(lot.Bidder) is not { IsWanderer: false } loser) return;
-        loser.Goods.Give(new Goods(MoneyOf(RowOf(lot)), lot.Price));
+        loser.Goods.Grant(new Goods(MoneyOf(RowOf(lot)), lot.Price));
         if (!outbid) return;
         string news = $"Somebody has bid more for {Lotted(lot)}. Your {lot.Price} {MoneyName(lot)} are back.";
         Broadcasts.Tell(loser, news);

@@ -14,11 +14,6 @@ sealed partial class DarkBosses
         public byte Times { get; set; }
     }
 
-    sealed class Calling
-    {
-        public uint Next { get; set; }
-    }
-
     /// <summary>Who helps whom, and against which boss.</summary>
     readonly Dictionary<Hero, (Hero Helped, uint Boss)> helpers = [];
     /// <summary>The helpers who have struck anybody since they came: the others are not thanked.</summary>
@@ -34,7 +29,7 @@ sealed partial class DarkBosses
         On<Request_157_8>((hero, _) =>
         {
             ushort code = Call(hero);
-            hero.Send(Reply_157.write_157_8(code, hero.Visit<Calling>().Next));
+            hero.Send(Reply_157.write_157_8(code, Calls.Next(hero, CallKind.DarkBoss, SecondsBetweenCalls)));
         });
         On<Request_157_9>((hero, _) => SendHelp(hero));
         On<Request_157_10>((hero, wish) =>
@@ -68,8 +63,7 @@ sealed partial class DarkBosses
     {
         if (hero.Place?.Rules is not DarkRules rules) return Refused.NotThere;
         if (Guilds.GuildOf(hero) == 0) return Refused.NoGuild;
-        if (hero.Visit<Calling>().Next > World.Timestamp || HelpedBy(hero) != null) return Refused.TooSoon;
-        hero.Visit<Calling>().Next = World.Timestamp + SecondsBetweenCalls;
+        if (HelpedBy(hero) != null || Calls.Begin(hero, CallKind.DarkBoss, SecondsBetweenCalls) != ResultCodes.Done) return Refused.TooSoon;
         Announce(hero, rules.Boss);
         World.After(UntilMateComes, () =>
         {
@@ -166,7 +160,7 @@ sealed partial class DarkBosses
     void SendHelp(Hero hero)
     {
         bool helps = helpers.TryGetValue(hero, out var help);
-        hero.Send(Reply_157.write_157_9(helps ? IsHelping : (byte)0, helps ? help.Helped.Id : 0, helps ? help.Helped.Name : "", help.Boss, hero.Visit<Calling>().Next));
+        hero.Send(Reply_157.write_157_9(helps ? IsHelping : (byte)0, helps ? help.Helped.Id : 0, helps ? help.Helped.Name : "", help.Boss, Calls.Next(hero, CallKind.DarkBoss, SecondsBetweenCalls)));
     }
 
     /// <summary>A hero has come to a boss, and with it those who have called from there.</summary>

@@ -8,14 +8,17 @@ using StbImageSharp;
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// The store of the pictures that players upload. It takes and gives objects by name, and makes them as large as they are asked for. Clients
-/// sign each request with the key that they get at their sign-in.
+/// The store of the pictures that players upload. It takes and gives objects by name, in the nearest of a few sizes. Clients sign each request
+/// with the key that they get at their sign-in.
 /// </summary>
 public sealed partial class Avatars : PracticeFeature
 {
     const uint KeySetting = 404, SecretSetting = 405, BucketSetting = 408, EndpointSetting = 409, PrefixSetting = 413;
     const string Key = "practice", Bucket = "avatars", Prefix = "practice", Documents = "avatar/";
-    const int MostBytes = 2 * 1024 * 1024, MostKept = 40, MostSizes = 200, LargestSide = 2048;
+    const int MostBytes = 2 * 1024 * 1024, MostKept = 40, MostMade = 200, LargestSide = 2048;
+
+    /// <summary>Pixels of a side. To make a picture takes a while, so there are not as many as somebody may think of.</summary>
+    static readonly int[] sides = [64, 128, 256, 512];
 
     sealed class Lock
     {
@@ -39,8 +42,8 @@ public sealed partial class Avatars : PracticeFeature
         public byte[] File { get; set; } = [];
     }
 
-    /// <summary>Pictures in the sizes that were asked for, by their tag: to make one takes a while.</summary>
-    readonly Dictionary<(string Tag, int Width, int Height), byte[]> sizes = [];
+    /// <summary>Pictures by their tag and size.</summary>
+    readonly Dictionary<(string Tag, int Side), byte[]> made = [];
 
     protected internal override bool NeedsRules => false;
 
@@ -83,9 +86,13 @@ public sealed partial class Avatars : PracticeFeature
         string name = request.Path[(Bucket.Length + 2)..];
         if (request.Method == "PUT")
         {
-            if (request.Body.Length is 0 or > MostBytes || Read(request.Body) == null) return Refuse(400, "no picture");
-            Keep(name, request.Body);
-            return Tagged(PageAnswer.Text(""), TagOf(request.Body));
+            if (request.Body.Length is 0 or > MostBytes) return Refuse(400, "no picture");
+            return PageAnswer.Beside(() => Read(request.Body) != null, isPicture =>
+            {
+                if (!isPicture) return Refuse(400, "no picture");
+                Keep(name, request.Body);
+                return Tagged(PageAnswer.Text(""), TagOf(request.Body));
+            });
         }
         if (!World.Store.Has(Documents + name)) return PageAnswer.NotFound;
         byte[] picture = World.Store.Load<Picture>(Documents + name).File;
@@ -93,12 +100,13 @@ public sealed partial class Avatars : PracticeFeature
         if (Resize().Match(request["process"]) is not { Success: true } size) return Tagged(PageAnswer.Bytes(picture), tag);
         int width = int.Parse(size.Groups[1].Value, CultureInfo.InvariantCulture), height = int.Parse(size.Groups[2].Value, CultureInfo.InvariantCulture);
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) return Refuse(400, "no such size");
-        if (!sizes.TryGetValue((tag, width, height), out byte[]? made))
+        int side = Array.Find(sides, side => side >= Math.Max(width, height)) is not 0 and var next ? next : sides[^1];
+        if (made.TryGetValue((tag, side), out byte[]? ready)) return Tagged(PageAnswer.Bytes(ready), tag);
+        return PageAnswer.Beside(() => Resized(Read(picture)!, side, side), resized =>
         {
-            if (sizes.Count >= MostSizes) sizes.Clear();
-            sizes[(tag, width, height)] = made = Resized(Read(picture)!, width, height);
-        }
-        return Tagged(PageAnswer.Bytes(made), tag);
+            if (made.Count >= MostMade) made.Clear();
+            return Tagged(PageAnswer.Bytes(made[(tag, side)] = resized), tag);
+        });
     }
 
     static PageAnswer Refuse(int status, string why) => new(status, "text/plain", Encoding.UTF8.GetBytes(why));

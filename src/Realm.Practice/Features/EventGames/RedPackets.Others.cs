@@ -120,8 +120,7 @@ public sealed partial class RedPackets
         if (!isPlayers && packet.Left.Count == 1) return;
         var near = World.Heroes.Wanderers.Where(one => one.IsOnline && MayTake(one, packet) == ResultCodes.Done).ToList();
         if (near.Count == 0) return;
-        Take(near[World.Chance.Next(near.Count)], packet);
-        TellIfOver(packet);
+        if (Take(near[World.Chance.Next(near.Count)], packet) == ResultCodes.Done) TellIfOver(packet);
     }
 
     /// <summary>Nothing falls into a story, unless another player sends it.</summary>

@@ -1,6 +1,9 @@
 namespace Realm.Practice.Features;
 
-/// <summary>What monsters are worth: experience, and finds on the ground. A find that has no room in the bag stays lying.</summary>
+/// <summary>
+/// What monsters are worth: experience, and finds on the ground. A find that has no room in the bag stays lying; what bosses leave and quests
+/// want follows its finder then.
+/// </summary>
 public sealed class Loot : PracticeFeature
 {
     const uint FirstPublicDrop = 10_000_000;
@@ -12,7 +15,7 @@ public sealed class Loot : PracticeFeature
         MushroomCap = 2007, BoneKey = 2008;
 
     /// <summary>What monsters left for one hero alone.</summary>
-    sealed class Finds : Dictionary<uint, Goods>;
+    sealed class Finds : Dictionary<uint, Spoil>;
 
     readonly List<Func<Hero, Beast, IEnumerable<Goods>>> sources = [];
     uint lastDrop;
@@ -21,6 +24,9 @@ public sealed class Loot : PracticeFeature
     {
         On<Request_4_62>(PickUp);
         On<Request_8_59>(PickUpOwn);
+        When<PlaceLeft>(left => SendAfter(left.Hero, left.Place));
+        // Clients show nothing any more that lay on another map.
+        When<MapEntered>(entered => entered.Hero.Visit<Finds>().Clear());
     }
 
     /// <summary>Lets monsters leave a feature's goods, too. It is asked at every kill.</summary>
@@ -80,8 +86,14 @@ public sealed class Loot : PracticeFeature
         if (killer.IsWanderer) return;
         var (x, y, me) = (beast.X, beast.Y, killer.Character);
         bool everybodys = !own && place.IsSynchronised && beast.Kind.quality is (Beast.Elite or Beast.Boss);
-        var drops = finds.Select(goods => (Id: ++lastDrop + (everybodys ? FirstPublicDrop : 0), Goods: goods)).ToList();
-        foreach (var (id, goods) in drops) (everybodys ? place.Drops : killer.Visit<Finds>())[id] = goods;
+        var lying = everybodys ? place.Drops : killer.Visit<Finds>();
+        List<(uint Id, Goods Goods)> drops = [];
+        foreach (var goods in finds.Where(one => HasItsRoom(killer, one)))
+        {
+            drops.Add((++lastDrop + (everybodys ? FirstPublicDrop : 0), goods));
+            lying[drops[^1].Id] = new(goods, beast.Kind.quality == Beast.Boss);
+        }
+        if (drops.Count == 0) return;
         if (everybodys)
             place.Send(Reply_4.write_4_60([.. drops.Select(drop =>
                 new PMapDrop { id = drop.Id, fromX = x, fromY = y, x = me.X, y = me.Y, isFirst = true, item = [drop.Goods.Record()] })]));
@@ -96,6 +108,14 @@ public sealed class Loot : PracticeFeature
                     [.. some.Select(drop => new PPrivateDrop { id = drop.Id, x = x, y = line, item = drop.Goods.Record() })]));
             }
         }
+    }
+
+    /// <summary>What goes into a bag of its own is only left while there is room: players would read that their usual bag is full.</summary>
+    static bool HasItsRoom(Hero hero, Goods find)
+    {
+        byte store = hero.Goods.StoreFor(find.Id);
+        return store == Store.Bag || hero.Goods.Check([],
+            [.. hero.Visit<Finds>().Values.Select(other => other.Goods).Where(other => hero.Goods.StoreFor(other.Id) == store), find]) == ResultCodes.Done;
     }
 
     /// <summary>The rows lie behind and before the first by turns, as far as there is ground.</summary>
@@ -123,10 +143,28 @@ public sealed class Loot : PracticeFeature
     }
 
     // Nothing is picked up twice, and nothing that belongs to somebody else.
-    static ushort PickUp(Hero hero, Dictionary<uint, Goods> lying, uint id)
+    static ushort PickUp(Hero hero, Dictionary<uint, Spoil> lying, uint id)
     {
-        ushort code = lying.TryGetValue(id, out var goods) ? hero.Goods.Give(goods) : ResultCodes.NotOffered;
+        if (!lying.TryGetValue(id, out var spoil)) return ResultCodes.NotOffered;
+        ushort code = hero.Goods.Give(spoil.Goods);
         if (code == ResultCodes.Done) lying.Remove(id);
+        else spoil.Refused.Add(hero.Id);
         return code;
+    }
+
+    /// <summary>What a full bag has refused waits for room instead of staying behind, if it comes from a boss or a quest asks for it.</summary>
+    void SendAfter(Hero hero, Place place)
+    {
+        Follow(hero.Visit<Finds>());
+        var gone = Follow(place.Drops);
+        if (gone.Count > 0) place.Send(Reply_4.write_4_61(gone));
+
+        List<uint> Follow(Dictionary<uint, Spoil> lying)
+        {
+            var due = lying.Where(one => one.Value.Refused.Contains(hero.Id) && (one.Value.IsFromBoss || Other<Quests>().Wants(hero, one.Value.Goods.Id))).ToList();
+            foreach (var (id, _) in due) lying.Remove(id);
+            hero.Goods.Grant(due.Select(one => one.Value.Goods));
+            return due.ConvertAll(one => one.Key);
+        }
     }
 }

@@ -72,7 +72,7 @@ sealed class Recipes : PracticeFeature
             else if (store == SpriteDeeds.Worn) Other<SpriteDeeds>().GiveUp(hero, piece);
             else hero.Goods.Remove(piece, store);
         }
-        hero.Goods.Trade(costs, [new(target, (ulong)made)]);
+        hero.Goods.Settle(costs, new Goods(target, (ulong)made));
         if (made > 0) Bag.ShowGains(hero, [new(target, (ulong)made)]);
         if (worn.Count == 0) return ResultCodes.Done;
         if (made > 0 && hero.Goods.Bag.Items.FindLast(item => item.GoodsId == target) is { } heir)

@@ -12,6 +12,8 @@ public sealed class GuildCalls : PracticeFeature
     const uint Function = 528, RewardOfHelp = 1146;
     const byte Open = 1, Finished = 2;
     const uint SecondsOpen = 600, SecondsKept = 1800, HelpsADay = 3;
+    /// <summary>Clients keep no more.</summary>
+    const int MostShown = 30;
     const double SecondsBetweenWanderers = 420;
     const uint FrostfangPass = 21021;
 
@@ -95,8 +97,10 @@ public sealed class GuildCalls : PracticeFeature
     {
         ulong guild = Guilds.GuildOf(caller);
         if (guild == 0) return null;
-        Finish(call => call.Caller == caller.Id && call.Help == help);
+        bool IsEarlier(Call call) => call.Caller == caller.Id && call.Help == help;
+        Finish(IsEarlier);
         var call = new Call { Id = ++World.State<Board>().LastId, Help = help, Time = World.Timestamp, Guild = guild, Caller = caller.Id, Data = [.. data] };
+        Calls.RemoveAll(IsEarlier);
         Calls.Add(call);
         foreach (var mate in Guilds.Playing(guild)) mate.Send(Reply_31.write_31_75([Record(call)]));
         return call;
@@ -117,7 +121,11 @@ public sealed class GuildCalls : PracticeFeature
     {
         if (Teams.Of(hero) is not { IsFull: false } team) return;
         uint place = Rules.Row<SysMapVo>(team.Target) != null ? team.Target : hero.Character.Map;
-        if (Post(hero, GuildHelp.Team, $"{place}", $"{team.Id}", $"{team.Size} of {Team.Most} are here.") is { } call) call.Team = team.Id;
+        var earlier = Calls.Find(call => call.Caller == hero.Id && call.Team == team.Id);
+        if (Post(hero, GuildHelp.Team, $"{place}", $"{team.Id}", $"{team.Size} of {Team.Most} are here.") is not { } call) return;
+        call.Team = team.Id;
+        // Who has followed the earlier one is still thanked, once.
+        if (earlier != null) (call.Helpers, call.Rewarded) = (earlier.Helpers, earlier.Rewarded);
     }
 
     internal bool MayCall(Hero mate) => mate.Temper == Temper.Accepts && Teams.Of(mate) == null;
@@ -145,7 +153,7 @@ public sealed class GuildCalls : PracticeFeature
     // ---- questions
 
     static bool IsOpen(Call call) => call.State == Open;
-    IEnumerable<Call> Known(ulong guild) => guild == 0 ? [] : Calls.Where(call => call.Guild == guild).Reverse();
+    IEnumerable<Call> Known(ulong guild) => guild == 0 ? [] : Calls.Where(call => call.Guild == guild).Reverse().Take(MostShown);
 
     /// <summary>That team has called the hero's guild.</summary>
     public bool IsCalled(Hero hero, uint team) => Guilds.GuildOf(hero) is not 0 and var guild && Calls.Exists(call => IsOpen(call) && call.Team == team && call.Guild == guild);

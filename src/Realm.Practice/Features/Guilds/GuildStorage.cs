@@ -125,7 +125,7 @@ public sealed class GuildStorage : PracticeFeature
             if (IsStack(item))
             {
                 var goods = item.Some(count);
-                hero.Goods.Take(goods);
+                hero.Goods.Settle([goods]);
                 Stow(hero, depot, goods);
             }
             else
@@ -158,7 +158,7 @@ public sealed class GuildStorage : PracticeFeature
         var goods = finds.Select(find => find.Item.Some(find.Count) with { Stack = null }).ToList();
         if (hero.Goods.Check([price], goods) is not ResultCodes.Done and var code) return code;
 
-        hero.Goods.Trade([price], goods.Where((_, place) => IsStack(finds[place].Item)));
+        hero.Goods.Settle([price], goods.Where((_, place) => IsStack(finds[place].Item)));
         foreach (var (item, count) in finds)
         {
             if (count == item.Count) depot.Items.Remove(item);

@@ -233,10 +233,8 @@ sealed partial class SecretGrove
 
     ushort CallForHelp(Hero hero, Adventure elite)
     {
-        var finds = hero.State<Finds>();
         uint wait = Rules.Row<SysMiscClient>(WaitSetting)?.num[0][0] ?? UsualWait;
-        if (World.IsAhead(finds.CallsAgain, wait)) return Refused.TooSoon;
-        finds.CallsAgain = World.Timestamp + wait;
+        if (Calls.Begin(hero, CallKind.SecretArea, wait) != ResultCodes.Done) return Refused.TooSoon;
         Announce(hero, elite);
         ulong caller = hero.Id;
         World.After(World.Chance.Next(SecondsToAnswer, MostSecondsToAnswer), () =>

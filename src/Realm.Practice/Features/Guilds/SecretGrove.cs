@@ -43,9 +43,8 @@ sealed partial class SecretGrove : PracticeFeature
     sealed class Finds
     {
         public List<Adventure> All { get; set; } = [];
-        /// <summary>Dates: when the hero may explore, call for help and fight the guild's boss again.</summary>
+        /// <summary>Dates: when the hero may explore and fight the guild's boss again.</summary>
         public uint ExploresAgain { get; set; }
-        public uint CallsAgain { get; set; }
         public uint Rested { get; set; }
         /// <summary>The event in which the guild's finds were made.</summary>
         public uint Event { get; set; }

@@ -79,19 +79,20 @@ sealed class Glades : PracticeFeature
         List<Hero> friends = [.. Other<Friends>().FriendsOf(hero).Where(friend => friend.IsOnline && ids.Contains(friend.Id))];
         if (friends.Count < ids.Count) return Refused.NoFriend;
         if (friends.Count > MostGuests) return Refused.Full;
-        if (hero.Place is { Map: Map } glade)
+        bool isThere = hero.Place is { Map: Map };
+        if (isThere && hero.Place!.Crowd != hero.Id) return Refused.NotTheOwner;
+        if (!isThere && Hindrance(hero) is not ResultCodes.Done and var code) return code;
+        // A glade that is still open takes no second key.
+        bool needsKey = !isThere && SecondsLeft(hero) == 0;
+        if (needsKey && hero.Goods.Count(Key) == 0) return Refused.NoKey;
+        if (friends.Count > 1 && Calls.Begin(hero, CallKind.Glade) is not ResultCodes.Done and var pause) return pause;
+        if (needsKey)
         {
-            if (glade.Crowd != hero.Id) return Refused.NotTheOwner;
-            AskWanderers(hero, ids);
+            hero.Goods.Settle([new(Key)]);
+            Unlock(hero);
         }
-        else
-        {
-            if (Hindrance(hero) is not ResultCodes.Done and var code) return code;
-            // A glade that is still open takes no second key.
-            if (SecondsLeft(hero) == 0 && hero.Goods.Take(new Goods(Key)) != ResultCodes.Done) return Refused.NoKey;
-            if (SecondsLeft(hero) == 0) Unlock(hero);
-            GoTo(hero, hero);
-        }
+        if (isThere) AskWanderers(hero, ids);
+        else GoTo(hero, hero);
         Invite(hero, friends);
         return ResultCodes.Done;
     }

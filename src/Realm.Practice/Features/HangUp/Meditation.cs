@@ -101,7 +101,7 @@ sealed class Meditation : PracticeFeature
         // Before the gains: a new level would change the bonus that the client adds to its message.
         hero.Send(Reply_83.write_83_4(code, exp, pearls));
         if (code != ResultCodes.Done) return;
-        hero.Goods.Trade(price, gains);
+        hero.Goods.Settle(price, gains);
         hero.State<Gathered>().Seconds %= Minute;
         Tell(hero);
     }

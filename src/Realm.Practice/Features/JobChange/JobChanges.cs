@@ -85,7 +85,7 @@ public sealed class JobChanges : PracticeFeature
         ulong diamonds = 0;
         foreach (var (quest, _) in Other<Quests>().HeldBy(hero).Where(one => one.Quest.Type == type))
         {
-            uint owned = Math.Min(hero.Goods.Count(quest.Target), quest.Sum);
+            uint owned = Math.Min(hero.Goods.Owned(quest.Target), quest.Sum);
             if (owned > 0) costs.Add(new(quest.Target, owned));
             if (owned == quest.Sum) continue;
             ulong price = Shops.PriceOf(quest.Target, quest.Sum - owned).Count;

@@ -57,15 +57,16 @@ sealed class JobTrials : PracticeFeature
 
     void FindEmber(Hero hero)
     {
-        if (hero.Today<Embers>().Found >= EmbersADay || hero.Goods.Give(new Goods(Ember)) != ResultCodes.Done) return;
+        if (hero.Today<Embers>().Found >= EmbersADay) return;
+        hero.Goods.Grant(new Goods(Ember));
         hero.Today<Embers>().Found++;
         SendFound(hero);
     }
 
     static void FindRelics(Hero hero, List<Quest> wanted)
     {
-        Goods[] found = Array.FindAll(relics, relic => wanted.Exists(quest => quest.Target == relic.Id));
-        if (hero.Today<Embers>().Relics >= BossesWithRelics || hero.Goods.Give(found) != ResultCodes.Done) return;
+        if (hero.Today<Embers>().Relics >= BossesWithRelics) return;
+        hero.Goods.Grant(relics.Where(relic => wanted.Exists(quest => quest.Target == relic.Id)));
         hero.Today<Embers>().Relics++;
     }
 

@@ -125,15 +125,27 @@ public sealed class Mail : PracticeFeature
             Counted(letters.Count)));
     }
 
+    /// <summary>Letter by letter, as far as they fit.</summary>
     static void Take(Hero hero, Request_12_4 request)
     {
-        var full = hero.State<Box>().Letters.FindAll(one => one.Attachment() == HoldsGoods && request.mailIds.Contains(one.Id));
-        List<Goods> gains = [.. full.SelectMany(one => one.Goods)];
-        ushort code = full.Count == 0 ? Refused.NothingToTake : hero.Goods.Give(gains);
-        if (code != ResultCodes.Done) full.Clear();
-        foreach (var letter in full) letter.Taken = letter.Read = true;
-        hero.Send(Reply_12.write_12_4(code, [.. full.Select(one => one.Id)]));
-        if (code == ResultCodes.Done) Bag.ShowGains(hero, gains, GainLines);
+        ushort refusal = ResultCodes.Done;
+        List<Letter> taken = [];
+        foreach (var letter in hero.State<Box>().Letters.FindAll(one => one.Attachment() == HoldsGoods && request.mailIds.Contains(one.Id)))
+        {
+            ushort code = hero.Goods.Give(letter.Goods);
+            if (code != ResultCodes.Done)
+            {
+                refusal = code;
+                continue;
+            }
+            letter.Taken = letter.Read = true;
+            taken.Add(letter);
+        }
+        // Clients read the list only after a success. Why the rest is still there comes by itself.
+        if (taken.Count > 0) hero.Send(Reply_12.write_12_4(ResultCodes.Done, [.. taken.Select(one => one.Id)]));
+        if (taken.Count > 0) Bag.ShowGains(hero, taken.SelectMany(one => one.Goods), GainLines);
+        else if (refusal == ResultCodes.Done) refusal = Refused.NothingToTake;
+        if (refusal != ResultCodes.Done) hero.Send(Reply_12.write_12_4(refusal, []));
     }
 
     static byte Counted(int count) => (byte)Math.Min(count, byte.MaxValue);

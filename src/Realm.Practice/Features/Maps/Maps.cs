@@ -98,7 +98,7 @@ public sealed class Maps : PracticeFeature
             : new(Money.BoundDiamonds, Rules.Row<SysPriceVo>(FlightPrice)!.diam[0]);
         ushort code = Rules.Plan(wish.mapid) == null ? ResultCodes.NotOffered : hero.Goods.Check([fare], []);
         hero.Send(Reply_4.write_4_48(code));
-        if (code == ResultCodes.Done && Travel(hero, wish.mapid, wish.x, wish.y) == ResultCodes.Done) hero.Goods.Take(fare);
+        if (code == ResultCodes.Done && Travel(hero, wish.mapid, wish.x, wish.y) == ResultCodes.Done) hero.Goods.Settle([fare]);
     }
 
     /// <summary>What the rules of a map answer without a place.</summary>

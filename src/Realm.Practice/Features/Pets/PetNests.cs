@@ -15,7 +15,7 @@ public sealed class PetNests : PracticeFeature
         {
             // The chosen egg has left it, and the other one is looked after.
             ulong nests = Eggs.MayChoose(hero) ? 0 : hero.Goods.Count(Nest);
-            if (nests > 0) hero.Goods.Take(new Goods(Nest, nests));
+            if (nests > 0) hero.Goods.Settle([new(Nest, nests)]);
         });
     }
 

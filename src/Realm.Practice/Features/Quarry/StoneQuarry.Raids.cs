@@ -249,7 +249,7 @@ sealed partial class StoneQuarry
     void AnswerCall(Hero hero, ulong replay)
     {
         var story = StoryOf(hero, replay);
-        ushort code = story is { IsSettled: false } ? ResultCodes.Done : Refused.IsSettled;
+        ushort code = story is { IsSettled: false } ? Calls.Begin(hero, CallKind.Quarry) : Refused.IsSettled;
         var (seen, robber) = (hero.Seen(), World.Heroes.Find(story?.Visitor ?? 0));
         hero.Send(Reply_160.write_160_14(code, hero.Id, hero.Name, seen.sex, seen.job, hero.Level, 0, hero.Attributes.Power, seen.customIcon, seen.turnLvl,
             story?.Visitor ?? 0, story?.Name ?? "", (uint)Math.Min(robber == null ? 0 : Copies.PowerOfRival(robber), uint.MaxValue), replay));

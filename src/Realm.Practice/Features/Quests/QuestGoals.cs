@@ -40,6 +40,7 @@ sealed class QuestGoals : PracticeFeature
             if (changed.Change < 0) Quests.Count(changed.Hero, Goal.Spend, changed.GoodsId, (uint)Math.Min(-changed.Change, uint.MaxValue));
             if (!Money.Is(changed.GoodsId)) Quests.Recount(changed.Hero);
         });
+        When<GoodsOwed>(owed => Quests.Recount(owed.Hero));
         When<GoodsUsed>(used =>
         {
             Quests.Count(used.Hero, Goal.Use, used.GoodsId, used.Count);
@@ -49,7 +50,8 @@ sealed class QuestGoals : PracticeFeature
         Other<Bag>().AddUse(Tonic, Drink);
     }
 
-    static uint Owned(Hero hero, Quest quest) => hero.Goods.Count(quest.Target);
+    /// <summary>With what waits for room: otherwise whoever has a full bag would go on collecting.</summary>
+    static uint Owned(Hero hero, Quest quest) => hero.Goods.Owned(quest.Target);
 
     /// <summary>Side quests of power name a title of strength by order and rank, others a number.</summary>
     ulong PowerFor(Quest quest) => quest.Type != Quest.PowerSide ? quest.Sum
@@ -84,7 +86,7 @@ sealed class QuestGoals : PracticeFeature
             if (Other<Loot>().Lucky(LootPercent)) Quests.Advance(hero, quest);
         // What has to be brought is found while it is wanted.
         foreach (var quest in Hunts(Goal.Bring, Goal.GetFlowers))
-            if (Other<Loot>().Lucky(LootPercent)) hero.Goods.Give(new Goods(quest.Target));
+            if (Other<Loot>().Lucky(LootPercent)) hero.Goods.Grant(new Goods(quest.Target));
 
         List<Quest> Hunts(params Goal[] goals) =>
             [.. goals.SelectMany(goal => Quests.Open(hero, goal)).Where(quest => quest.Monsters.Contains(monster))];

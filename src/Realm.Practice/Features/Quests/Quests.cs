@@ -72,6 +72,9 @@ public sealed partial class Quests : PracticeFeature
     internal IEnumerable<Quest> Open(Hero hero, Goal goal) =>
         HeldBy(hero).Where(one => one.Quest.Goal == goal && !IsReached(one.Quest, one.Held)).Select(one => one.Quest);
 
+    /// <summary>A quest of the hero still asks for these goods.</summary>
+    public bool Wants(Hero hero, uint goodsId) => Open(hero, Goal.Bring).Concat(Open(hero, Goal.GetFlowers)).Any(quest => quest.Target == goodsId);
+
     // ---- accepting
 
     void AcceptAsked(Hero hero, uint id)

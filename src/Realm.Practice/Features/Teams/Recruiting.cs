@@ -15,8 +15,9 @@ sealed class Recruiting : PracticeFeature
         On<Request_50_4>((hero, wish) =>
         {
             ushort code = wish.roleId != 0 ? Invite(hero, World.Heroes.Find(wish.roleId))
-                : wish.channel == ToWorld ? Call(hero)
-                : wish.channel == ToGuild && Other<Guilds>().GuildOf(hero) is not 0 and var guild ? Call(hero, Other<Guilds>().Playing(guild)) : TeamRefusal.NoGuild;
+                : wish.channel == ToWorld ? Call(hero, CallKind.TeamToWorld, World.Heroes.Playing)
+                : wish.channel == ToGuild && Other<Guilds>().GuildOf(hero) is not 0 and var guild
+                    ? Call(hero, CallKind.TeamToGuild, Other<Guilds>().Playing(guild)) : TeamRefusal.NoGuild;
             if (code == ResultCodes.Done && wish is { roleId: 0, channel: ToGuild }) Other<GuildCalls>().CallToTeam(hero);
             if (code != ResultCodes.Done)
                 hero.Send(Reply_50.write_50_4(code, wish.channel, 0, 0, 0, "", 0, 0, 0, 0, 0, "", 0, 0, 0, 0, 0, 0));
@@ -75,11 +76,12 @@ sealed class Recruiting : PracticeFeature
         return ResultCodes.Done;
     }
 
-    public ushort Call(Hero host, IEnumerable<Hero>? listeners = null)
+    public ushort Call(Hero host, CallKind kind, IEnumerable<Hero> listeners)
     {
         if (Teams.Of(host) is not { } team) return TeamRefusal.NoTeam;
         if (HasRoom(team) is not ResultCodes.Done and var code) return code;
-        foreach (var hero in listeners ?? World.Heroes.Playing) hero.Send(Invitation(host, team, 0));
+        if (Calls.Begin(host, kind) is not ResultCodes.Done and var pause) return pause;
+        foreach (var hero in listeners) hero.Send(Invitation(host, team, 0));
         Other<TeamWanderers>().HearCall(team);
         return ResultCodes.Done;
     }

@@ -66,7 +66,7 @@ sealed class TeamWanderers : PracticeFeature
         switch (deed)
         {
             case "invite": return recruiting.Invite(Host(), hero);
-            case "call": return recruiting.Call(Host());
+            case "call": return recruiting.Call(Host(), CallKind.TeamToWorld, World.Heroes.Playing);
             case "apply": return recruiting.Apply(Named(), Teams.Of(hero)?.Id ?? 0);
             case "check": return Other<TeamRuns>().BeginCheck(Leader(), map != 0 ? map : FrostfangPass);
             case "offer":
