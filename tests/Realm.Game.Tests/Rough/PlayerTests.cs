@@ -5,8 +5,8 @@ using Realm.Practice.World;
 namespace Realm.Game.Tests.Rough;
 
 /// <summary>
-/// Two players ask for whatever comes to their minds, and again and again the world is struck down and goes on from what it had saved. Nothing
-/// comes from nothing, nothing gets lost, and nobody does what a player may not.
+/// Two players ask for whatever comes to their minds, now and then with a full bag, and again and again the world is struck down and goes on from
+/// what it had saved, some evenings with a wrong date. Nothing comes from nothing, nothing gets lost, and nobody does what a player may not.
 /// </summary>
 public sealed class PlayerTests : PracticeTest
 {
@@ -17,7 +17,14 @@ public sealed class PlayerTests : PracticeTest
     /// <summary>What is free is free a few times a day, but not so often.</summary>
     const int NeverFree = 12;
     const int ThingsToKeep = 14, Supplies = 15;
+    /// <summary>For one minute in so many, nothing else finds room in a bag.</summary>
+    const int BagsFull = 4;
+    const uint Filler = 2008, Flag = 3020104;
+    const double PauseBetweenGuilds = 610;
     const int Login = 1;
+
+    /// <summary>The years that the machine believes in. With a flat battery it is the year 2000.</summary>
+    static readonly int[] years = [2025, 2025, 2025, 2000, 2035];
 
     /// <summary>A wanderer may agree to part, which costs something, and the assistant runs errands for money.</summary>
     static readonly string[] spenders = ["Couples.Rolls", "Daily.Assistant.Errands"];
@@ -59,7 +66,7 @@ public sealed class PlayerTests : PracticeTest
     readonly Asker[] askers;
     readonly Dictionary<string, string> faults = [];
     RandomOrders fate = null!;
-    int asked;
+    int asked, guildsFounded;
 
     sealed class Asker(string name, RandomRequests wishes)
     {
@@ -151,9 +158,9 @@ public sealed class PlayerTests : PracticeTest
         fate = new(World, chance);
         foreach (var asker in askers) asker.Player = Enter(asker.Name);
         if (level > 1)
-            foreach (string order in (string[])[$"level {level}", "quest end", "vip 12"]) World.Console.Run(order);
+            foreach (string order in (string[])[$"level {level}", "quest end", "vip 12"]) Order(order);
         foreach (uint money in (uint[])[Money.Diamonds, Money.BoundDiamonds, Money.Gold, Money.Pearls, GuildStorage.Score])
-            World.Console.Run($"give {money} 1000000");
+            Order($"give {money} 1000000");
         ulong[] people = [.. World.Heroes.All.Where(hero => hero.Session != null || chance.Next(10) == 0).Select(hero => hero.Id)];
         foreach (var asker in askers)
         {
@@ -162,16 +169,37 @@ public sealed class PlayerTests : PracticeTest
         }
     }
 
-    /// <summary>They are friends, and in one guild, until they want it otherwise.</summary>
+    /// <summary>They are friends, and in a guild of their own, until they want it otherwise.</summary>
     void Befriend()
     {
-        var (mira, bert) = (askers[0].Player, askers[1].Player);
-        mira.Ask(Module_31.write_31_1("Lions", 10101010, ""));
-        bert.Ask(Module_31.write_31_11(World.Feature<Guilds>().GuildOf(mira.Hero)));
-        mira.Ask(Module_31.write_31_13(bert.Hero.Id, true));
-        bert.Ask(Module_7.write_7_2(mira.Hero.Id));
-        mira.Ask(Module_7.write_7_4(bert.Hero.Id, 1));
+        var (mira, bert, guilds) = (askers[0], askers[1], World.Feature<Guilds>());
+        if (guilds.Of(mira.Hero) is not { } common || !Guilds.IsFounded(common) || guilds.Of(bert.Hero) != common)
+        {
+            foreach (var asker in askers)
+                if (guilds.GuildOf(asker.Hero) != 0) Succeed(asker, Module_31.write_31_4());
+            World.Advance(PauseBetweenGuilds);
+            Succeed(mira, Module_31.write_31_1($"Lions {++guildsFounded}", Flag, ""));
+            Succeed(bert, Module_31.write_31_11(guilds.GuildOf(mira.Hero)));
+            Succeed(mira, Module_31.write_31_13(bert.Hero.Id, true));
+        }
+        if (Friends.AreFriends(mira.Hero, bert.Hero)) return;
+        Succeed(mira, Module_10.write_10_37(bert.Hero.Id));
+        Succeed(bert, Module_10.write_10_37(mira.Hero.Id));
+        // He may have asked her already.
+        mira.Player.Ask(Module_7.write_7_4(bert.Hero.Id, 0));
+        Succeed(bert, Module_7.write_7_2(mira.Hero.Id));
+        Succeed(mira, Module_7.write_7_4(bert.Hero.Id, 1));
     }
+
+    /// <summary>Whatever the test builds on must not be refused, or it would test less than it says.</summary>
+    void Succeed(Asker asker, ByteStream request)
+    {
+        string text = MessageText.Print(ShapeKind.Request, request.AsSpan());
+        uint? code = Ask(asker, text);
+        Assert.True(code == 0, $"seed {Rough.Seed}: {asker.Name}'s {text} is refused: {code}");
+    }
+
+    void Order(string order) => Assert.True(World.Console.TryRun(order, out string answer), $"seed {Rough.Seed}: {order}: {answer}");
 
     /// <summary>Some of what they carry is replaced by other things: some for any use, some for the storage of a guild, and some to be sold.</summary>
     void Supply()
@@ -187,6 +215,7 @@ public sealed class PlayerTests : PracticeTest
                     own.Give(new Goods(One(stored), (ulong)chance.Next(1, 5)));
                     own.Give(new Goods(One(auctioned), (ulong)chance.Next(1, 5)) { Bound = false, CanAuction = true });
                 }
+                if (chance.Next(BagsFull) == 0) own.Give(new Goods(Filler, (ulong)(Rules.Row<SysItemVo>(Filler)!.max_stack * own.Bag.FreeCells().Count())));
                 asker.Wishes.Things = [.. own.Bag.Items.SelectMany(item => (ulong[])[item.Id, item.Id, item.GoodsId])];
             });
     }
@@ -272,7 +301,9 @@ public sealed class PlayerTests : PracticeTest
         ledger.Forget();
         World.SaveAll();
         foreach (string late in ledger.Written) Fault($"{late[(late.LastIndexOf('/') + 1)..]} has changed and was not saved", late);
-        Restart();
+        string time = $"{World.Now:HH:mm:ss}";
+        Restart(One(years));
+        Order($"clock {time}");
         Begin(HighLevel);
         Befriend();
     }
