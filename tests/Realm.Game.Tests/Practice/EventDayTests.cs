@@ -153,6 +153,30 @@ public sealed class EventDayTests : PracticeTest
     }
 
     [Fact]
+    public void A_run_begins_once_also_where_the_world_starts_in_its_middle_and_its_end_is_told_later()
+    {
+        string[] News(string order)
+        {
+            List<string> heard = [];
+            World.When<ActivityBegan>(news => heard.Add($"began {news.Row.key}"));
+            World.When<ActivityEnded>(news => heard.Add($"ended {news.Row.key}"));
+            World.Console.Run(order);
+            World.Advance(2);
+            return [.. heard.Where(line => line.EndsWith(" 138"))];
+        }
+
+        Assert.Equal(["began 138"], News("clock 18:46"));
+        Restart();
+        Assert.Empty(News("clock 18:50"));
+        Restart();
+        Assert.Equal(["ended 138"], News("clock 9:00"));
+        Assert.Equal(["began 138"], News("activity 138 30"));
+        Restart();
+        Assert.Empty(News("clock 9:10"));
+        Assert.Equal(["ended 138"], News("clock 9:40"));
+    }
+
+    [Fact]
     public void What_is_open_all_day_ends_and_begins_at_midnight()
     {
         var row = World.Rules.Rows<SysCrontabActivity>().First(row => row.key == 20111);

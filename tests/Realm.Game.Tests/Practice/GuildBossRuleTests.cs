@@ -63,6 +63,25 @@ public sealed class GuildBossRuleTests : PracticeTest
     }
 
     [Fact]
+    public void No_restart_wakes_a_beast_whose_hour_is_over()
+    {
+        var mira = Come("Mira");
+        World.Console.Run("clock 21:50");
+        World.Advance(1);
+        mira.GoTo(Arena);
+        Strike(mira, Boss.HpFull);
+        World.Advance(1);
+        World.Console.Run("clock 21:57:30");
+        for (int start = 0; start < 3; start++)
+        {
+            Restart();
+            mira = Come("Mira");
+            World.Advance(2);
+            Assert.Contains("state:0 bossId:16102", Answer(mira, Module_161.write_161_1(), "161/1"));
+        }
+    }
+
+    [Fact]
     public void A_cheer_strengthens_the_whole_guild_and_is_paid_only_in_the_fight()
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));

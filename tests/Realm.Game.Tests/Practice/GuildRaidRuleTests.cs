@@ -67,6 +67,38 @@ public sealed class GuildRaidRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_restart_brings_no_robbers_back_and_leads_a_team_into_its_fight_again()
+    {
+        var mira = Come("Mira");
+        World.Console.Run("clock 18:46");
+        World.Advance(1);
+        string Nest() => string.Join(' ', mira.GoTo(Green).FindAll(line => line.StartsWith("reply 31/56 ") && line.Contains($":{FirstNest} ")));
+        FindCompany(mira);
+        Enter(mira);
+        Arrive(mira);
+        Win(mira);
+        mira.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        World.Advance(1);
+        string left = Nest();
+        Restart();
+        mira = Enter("Mira");
+        World.Advance(1);
+        Assert.Equal(left, Nest());
+
+        Enter(mira);
+        Arrive(mira);
+        Restart();
+        mira = Enter("Mira");
+        World.Advance(1);
+        Arrive(mira);
+        Assert.Equal(Thicket, mira.Hero.Place!.Map);
+        Win(mira);
+        mira.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        World.Advance(1);
+        Assert.NotEqual(left, Nest());
+    }
+
+    [Fact]
     public void A_nest_is_free_again_for_those_who_come_after_a_defeat_and_three_victories_a_day_are_rewarded()
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));

@@ -23,6 +23,12 @@ public sealed class EventDays : PracticeFeature
         public SortedDictionary<string, Run> Runs { get; set; } = [];
     }
 
+    /// <summary>The runs of which the world has told. A restart is no new beginning.</summary>
+    sealed class Told
+    {
+        public SortedDictionary<string, Run> Runs { get; set; } = [];
+    }
+
     /// <summary>The day on which the hero first saw each button.</summary>
     sealed class Met
     {
@@ -43,7 +49,6 @@ public sealed class EventDays : PracticeFeature
     }
 
     readonly List<DayEvent> events = [];
-    readonly Dictionary<DayEvent, Run> running = [];
     (DayEvent, Hero)? settling;
 
     /// <summary>The first week of the world, in which the sprites keep their stall.</summary>
@@ -134,12 +139,13 @@ public sealed class EventDays : PracticeFeature
     void Watch()
     {
         bool changed = false;
+        var running = World.State<Told>().Runs;
         foreach (var each in events)
         {
             var run = RunOf(each);
-            if (run == running.GetValueOrDefault(each)) continue;
-            if (run == null) running.Remove(each);
-            else running[each] = run;
+            if (run == running.GetValueOrDefault(each.Name)) continue;
+            if (run == null) running.Remove(each.Name);
+            else running[each.Name] = run;
             World.Tell(new EventTurned(each));
             changed = true;
         }

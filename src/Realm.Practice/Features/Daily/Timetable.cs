@@ -23,11 +23,20 @@ public sealed class Timetable : PracticeFeature
         public SortedSet<uint> TookPart { get; set; } = [];
     }
 
+    sealed record Ordered(int Day, uint Start, uint End);
+
+    /// <summary>What outlives the world: a run begins once, also where the world starts again in its middle, and one that ended meanwhile is told to be over.</summary>
+    sealed class Runs
+    {
+        /// <summary>The start of each run that is going on. One of a whole day ends at the moment when the next begins.</summary>
+        public SortedDictionary<uint, uint> Begun { get; set; } = [];
+        /// <summary>Runs that an order has put in the place of the day's own.</summary>
+        public SortedDictionary<uint, Ordered> ByOrder { get; set; } = [];
+    }
+
     readonly Dictionary<uint, Func<List<PProfit>>> rankings = [];
-    /// <summary>Runs that an order has put in the place of the day's own.</summary>
-    readonly Dictionary<uint, (int Day, uint Start, uint End)> ordered = [];
-    /// <summary>The start of each run that is going on. One of a whole day ends at the moment when the next begins.</summary>
-    readonly Dictionary<uint, uint> running = [];
+    /// <summary>A copy: whether something runs is asked at every blow.</summary>
+    Dictionary<uint, Ordered> ByOrder => field ??= new(World.State<Runs>().ByOrder);
 
     /// <summary>A row without a duration has no feature yet.</summary>
     SysCrontabActivity[] Rows => field ??= [.. Rules.Rows<SysCrontabActivity>().Where(row => row.last_time > 0)];
@@ -44,6 +53,9 @@ public sealed class Timetable : PracticeFeature
     // ---- what features call
 
     public bool IsRunning(uint key) => RunOf(key) is var (start, end) && start <= World.Timestamp && World.Timestamp < end;
+
+    /// <summary>Whether it runs at its hour, or because somebody has ordered it.</summary>
+    public bool IsByOrder(uint key) => OrderFor(key) != null;
 
     /// <summary>When today's run ends; 0 on a day without one.</summary>
     public uint EndOf(uint key) => RunOf(key).End;
@@ -75,9 +87,12 @@ public sealed class Timetable : PracticeFeature
 
     SysCrontabActivity? RowOf(uint key) => Array.Find(Rows, row => row.key == key);
 
+    Ordered? OrderFor(uint key) =>
+        ByOrder.TryGetValue(key, out var run) && (run.Day == World.Day || World.IsAhead(run.End, run.End - run.Start)) ? run : null;
+
     (uint Start, uint End) RunOf(uint key)
     {
-        if (ordered.TryGetValue(key, out var run) && (run.Day == World.Day || World.Timestamp < run.End)) return (run.Start, run.End);
+        if (OrderFor(key) is { } run) return (run.Start, run.End);
         if (RowOf(key) is not { } row) return default;
         // Last night's may reach into the morning.
         var last = RunOn(row, -1);
@@ -95,11 +110,12 @@ public sealed class Timetable : PracticeFeature
     void Watch()
     {
         bool changed = false;
+        var begun = World.State<Runs>().Begun;
         foreach (var row in Rows)
         {
-            uint before = running.GetValueOrDefault(row.key), now = IsRunning(row.key) ? RunOf(row.key).Start : 0;
+            uint before = begun.GetValueOrDefault(row.key), now = IsRunning(row.key) ? RunOf(row.key).Start : 0;
             if (now == before) continue;
-            running[row.key] = now;
+            begun[row.key] = now;
             if (before != 0) World.Tell(new ActivityEnded(row));
             if (now != 0) World.Tell(new ActivityBegan(row));
             changed = true;
@@ -111,7 +127,7 @@ public sealed class Timetable : PracticeFeature
     {
         var row = RowOf(uint.Parse(words[0])) ?? throw new ArgumentException("No timed activity has this key.");
         int minutes = words.Length > 1 ? ushort.Parse(words[1]) : UsualMinutes;
-        ordered[row.key] = (World.Day, World.Timestamp, (uint)World.Now.AddMinutes(minutes).ToUnixTimeSeconds());
+        World.State<Runs>().ByOrder[row.key] = ByOrder[row.key] = new(World.Day, World.Timestamp, (uint)World.Now.AddMinutes(minutes).ToUnixTimeSeconds());
         Watch();
         SendToAll();
         return minutes > 0 ? $"{row.name} runs for {minutes} minutes." : $"{row.name} is over.";

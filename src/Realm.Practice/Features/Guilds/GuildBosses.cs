@@ -117,7 +117,8 @@ sealed class GuildBosses : PracticeFeature
         // An order begins it outside its hours.
         When<ActivityBegan>(began =>
         {
-            if (began.Row.key == Activity && HourOf(World.Timestamp) == null) Wake(Rules.Rows<SysFamilyBoss>().First(), World.Timestamp, Other<Timetable>().EndOf(Activity));
+            if (began.Row.key == Activity && Other<Timetable>().IsByOrder(Activity) && HourOf(World.Timestamp) == null)
+                Wake(Rules.Rows<SysFamilyBoss>().First(), World.Timestamp, Other<Timetable>().EndOf(Activity));
         });
         When<ActivityEnded>(ended =>
         {

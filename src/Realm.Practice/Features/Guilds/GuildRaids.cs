@@ -38,6 +38,8 @@ sealed partial class GuildRaids : PracticeFeature
         /// <summary>0 without a raid.</summary>
         public uint End { get; set; }
         public SortedDictionary<ulong, Nest[]> Nests { get; set; } = [];
+        /// <summary>The teams that a match has made and that wait for the next nest. Their target follows them from map to map.</summary>
+        public SortedSet<uint> Companies { get; set; } = [];
     }
 
     sealed class Paid
@@ -59,7 +61,7 @@ sealed partial class GuildRaids : PracticeFeature
 
         public override bool GoesOn(Team team)
         {
-            if (raids.IsOn) raids.companies.Add(team.Id);
+            if (raids.IsOn) raids.Now.Companies.Add(team.Id);
             return raids.IsOn;
         }
         public override bool HasReadyCheck => false;
@@ -106,8 +108,6 @@ sealed partial class GuildRaids : PracticeFeature
     }
 
     int turn;
-    /// <summary>The teams that a match has made and that wait for the next nest. Their target follows them from map to map.</summary>
-    readonly HashSet<uint> companies = [];
 
     Guilds Guilds => Other<Guilds>();
     Raids Now => World.State<Raids>();
@@ -116,6 +116,11 @@ sealed partial class GuildRaids : PracticeFeature
     protected override void Register()
     {
         RegisterCalls();
+        // Fights do not outlive the world. Whoever was in one engages its nest anew.
+        When<Started>(_ =>
+        {
+            foreach (var nest in Now.Nests.Values.SelectMany(all => all)) nest.IsFought = false;
+        });
         When<ActivityBegan>(began =>
         {
             if (began.Row.key != Function) return;
@@ -238,13 +243,13 @@ sealed partial class GuildRaids : PracticeFeature
             if (hero.Place?.Map == Green) HideNests(hero);
             SendCompanyHome(hero);
         }
-        companies.Clear();
+        Now.Companies.Clear();
     }
 
     /// <summary>Mercenaries stay for the next nest, but no longer than the raid and the player's stay on the green.</summary>
     void SendCompanyHome(Hero hero)
     {
-        if (Other<Teams>().Of(hero) is { } team && team.Leader == hero.Id && companies.Remove(team.Id)) Other<TeamRuns>().Disband(team);
+        if (Other<Teams>().Of(hero) is { } team && team.Leader == hero.Id && Now.Companies.Remove(team.Id)) Other<TeamRuns>().Disband(team);
     }
 
     // ---- rewards
