@@ -35,15 +35,16 @@ public abstract class PracticeTest
         return WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData"));
     }
 
-    PracticeWorld Start(int year = 2025) =>
-        new(new DateTimeOffset(year, 3, 1, 12, 0, 0, TimeSpan.Zero), Store, MoreFeatures(), rules: Rules) { Chance = new Random(1) };
+    PracticeWorld Start(int year = 2025, double seconds = 0) =>
+        new(new DateTimeOffset(year, 3, 1, 12, 0, 0, TimeSpan.Zero).AddSeconds(seconds), Store, MoreFeatures(), rules: Rules) { Chance = new Random(1) };
 
     /// <summary>The world is struck down without warning, and another starts from what it had saved.</summary>
     /// <param name="year">Another one means that the machine's date is wrong.</param>
-    protected void Restart(int year = 2025)
+    /// <param name="seconds">By how much its clock is ahead of noon.</param>
+    protected void Restart(int year = 2025, double seconds = 0)
     {
         Store = SaveFile == null ? Store.Copy() : new(SaveFile);
-        World = Start(year);
+        World = Start(year, seconds);
     }
 
     /// <summary>Enters with the character of this name, on an account of its own; it is made if there is none.</summary>

@@ -8,7 +8,8 @@ sealed class Supplies : PracticeFeature
 {
     const int Recovery = 2, Consumable = 6, Sundry = 18;
     const int Tonic = 2, Elixir = 3, LevelCard = 5, Horn = 6, Title = 12;
-    const int SecondsOfHorn = 600, FirstLevelWithFinds = 7, PercentOfFinds = 8, PercentOfTreasures = 30;
+    const int FirstLevelWithFinds = 7, PercentOfFinds = 8, PercentOfTreasures = 30;
+    const uint SecondsOfHorn = 600;
     const ulong Whole = 10_000;
 
     /// <summary>The client's pause begins a moment earlier than the world's.</summary>
@@ -62,7 +63,7 @@ sealed class Supplies : PracticeFeature
     ushort Blow(ItemUse use)
     {
         ushort code = use.Spend();
-        if (code == ResultCodes.Done) Other<Buffs>().Put(use.Hero, ItemUse.Numbers(use.Row.other)[0], SecondsOfHorn * use.Count);
+        if (code == ResultCodes.Done) Other<Buffs>().Buy(use.Hero, ItemUse.Numbers(use.Row.other)[0], SecondsOfHorn * use.Count);
         return code;
     }
 

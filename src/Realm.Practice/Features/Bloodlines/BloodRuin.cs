@@ -111,6 +111,8 @@ public sealed class BloodRuin : PracticeFeature
         });
         When<Entered>(entered =>
         {
+            // Of a victory whose result the world did not survive.
+            Take(entered.Hero);
             Send(entered.Hero);
             CountPassed(entered.Hero);
         });

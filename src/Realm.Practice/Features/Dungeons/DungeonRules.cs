@@ -127,6 +127,9 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
             foreach (var hero in Place.Heroes.ToArray()) SendOutside(hero);
     }
 
+    /// <summary>Goes on with a fight that the world did not survive, with the time that it had left.</summary>
+    protected void GoOnWith(double seconds) => (ends, halted) = (World.Seconds + seconds, null);
+
     /// <summary>Gives the fight so many seconds from now, and tells those who are here.</summary>
     protected void SetClock(double seconds)
     {

@@ -8,11 +8,15 @@ sealed class GildedHoard : PracticeFeature
     sealed class Visit
     {
         public bool IsMade { get; set; }
+        /// <summary>The monsters that have paid. Whoever begins anew after a broken line finds those without coins.</summary>
+        public int Felled { get; set; }
     }
 
     sealed class HoardRules(PracticeWorld world) : DungeonRules(world)
     {
         const ulong CoinsALevel = 4, HoardALevel = 60;
+
+        int felled;
 
         public override ushort Admit(Hero hero, SysMapVo map) =>
             hero.Today<Visit>().IsMade ? MaterialDungeons.Refused.NoEntries : base.Admit(hero, map);
@@ -23,8 +27,12 @@ sealed class GildedHoard : PracticeFeature
             hero.Today<Visit>().IsMade = true;
         }
 
-        public override void Reward(Hero killer, Beast beast) =>
+        public override void Reward(Hero killer, Beast beast)
+        {
+            if (++felled <= killer.Today<Visit>().Felled) return;
+            killer.Today<Visit>().Felled = felled;
             World.Feature<Loot>().Scatter(killer, beast, Place, [new(Money.Gold, CoinsALevel * killer.Level)]);
+        }
 
         protected override void Win(Hero hero)
         {

@@ -14,12 +14,27 @@ sealed class TrainingGrounds : PracticeFeature
 
     sealed class Trainee
     {
-        /// <summary>The attempts that were taken for a fight which has not begun.</summary>
+        /// <summary>The attempts that were taken for a fight which has no result yet.</summary>
         public byte Paid { get; set; }
         public bool HadFreeVisit { get; set; }
         public uint RestsUntil { get; set; }
         /// <summary>By map; 1 is the best.</summary>
         public SortedDictionary<uint, int> BestGrades { get; set; } = [];
+    }
+
+    /// <summary>How far a fight has come, for a world that did not survive it.</summary>
+    sealed class Progress
+    {
+        public ushort Killed { get; set; }
+        public ulong Learnt { get; set; }
+        public double Left { get; set; }
+    }
+
+    /// <param name="runs">0: it has its result.</param>
+    static void Begin(Hero hero, byte runs)
+    {
+        var progress = hero.State<Progress>();
+        (hero.State<Trainee>().Paid, progress.Killed, progress.Learnt, progress.Left) = (runs, 0, 0, 0);
     }
 
     sealed class FloorRules(PracticeWorld world, TrainingGrounds grounds, SysExpDungeonVo floor) : DungeonRules(world)
@@ -31,7 +46,7 @@ sealed class TrainingGrounds : PracticeFeature
         byte runs = 1;
         ushort killed;
         ulong learnt;
-        bool isSettled, isDoubled;
+        bool hasBegun, isSettled, isDoubled;
 
         protected override double Farewell => 60;
 
@@ -41,18 +56,23 @@ sealed class TrainingGrounds : PracticeFeature
 
         public override void Arrived(Hero hero)
         {
+            var before = hero.State<Progress>();
+            (runs, killed, learnt) = (Math.Max((byte)1, hero.State<Trainee>().Paid), before.Killed, before.Learnt);
+            if (before.Left > 0) GoOnWith(before.Left);
             base.Arrived(hero);
-            var trainee = hero.State<Trainee>();
-            (runs, trainee.Paid) = (Math.Max((byte)1, trainee.Paid), 0);
         }
 
         // The client asks for monsters when its panel is about to open, which wipes what it knew.
         public override void NextWave()
         {
-            if (IsOver || killed > 0 || Place.Beasts.Count > 0) return;
+            if (IsOver || hasBegun) return;
+            hasBegun = true;
             Place.Send(Reply_8.write_8_70(0, 0, (ushort)Whole));
+            if (killed > 0) Place.Send(Count());
             Refill();
         }
+
+        ByteStream Count() => Reply_8.write_8_71([new() { key = Kills, val = killed }, new() { key = Experience, val = learnt }]);
 
         /// <summary>Whoever has fallen is replaced, once half of them have.</summary>
         void Refill()
@@ -67,8 +87,10 @@ sealed class TrainingGrounds : PracticeFeature
             var growth = World.Feature<Growth>();
             ulong gain = Wages.Experience(beast.Kind.lvl) / KillsAMinute * runs * (Whole + Dungeons.VipRight(killer, VipBonus)) / Whole;
             (killed, learnt) = ((ushort)(killed + 1), learnt + gain + World.Feature<WorldLevel>().Extra(killer, gain));
+            var progress = killer.State<Progress>();
+            (progress.Killed, progress.Learnt, progress.Left) = (killed, learnt, SecondsLeft);
             growth.Learn(killer, gain, fromFight: true);
-            killer.Send(Reply_8.write_8_71([new() { key = Kills, val = killed }, new() { key = Experience, val = learnt }]));
+            killer.Send(Count());
         }
 
         public override void Fell(Beast beast)
@@ -100,6 +122,7 @@ sealed class TrainingGrounds : PracticeFeature
             int grade = 1 + Array.FindIndex(ItemUse.Numbers(Place.Row.evaluation), threshold => killed >= threshold);
             var trainee = hero.State<Trainee>();
             bool isNew = grade > 0 && grade < trainee.BestGrades.GetValueOrDefault(floor.id, int.MaxValue);
+            Begin(hero, runs: 0);
             if (isNew) trainee.BestGrades[floor.id] = grade;
             if (floor.id != FreeMap) trainee.RestsUntil = World.Timestamp + Rest;
             ulong prize = floor.reward.ElementAtOrDefault(grade - 1) * runs;
@@ -150,7 +173,8 @@ sealed class TrainingGrounds : PracticeFeature
         if (floor.id == FreeMap)
         {
             if (trainee.HadFreeVisit) return Refused.NoAttempts;
-            (trainee.HadFreeVisit, trainee.Paid) = (true, 1);
+            trainee.HadFreeVisit = true;
+            Begin(hero, runs: 1);
             return ResultCodes.Done;
         }
         int left = Other<Activities>().Left(hero, Activity);
@@ -161,7 +185,7 @@ sealed class TrainingGrounds : PracticeFeature
         byte runs = (byte)Math.Clamp(Math.Min(Other<Assistant>().Runs(hero, Activity), affordable), 1, left);
         ushort code = hero.Goods.Take(new Goods(floor.item, floor.num * runs));
         if (code != ResultCodes.Done) return code;
-        trainee.Paid = runs;
+        Begin(hero, runs);
         Other<Activities>().Count(hero, Activity, runs);
         Send(hero);
         return code;

@@ -14,7 +14,8 @@ sealed class GoldMine : PracticeFeature
     const uint Function = 549, Price = 4923, DigsRight = 27, UsualDigs = 3, SecondsOfDig = 3600, SecondsAHelper = 600, Thanks = 1000050, ForMine = 5;
     const byte ForGold = 1, BestMiner = 4;
     const int MostHelpers = 3, ThanksADay = 3, WishOfAFailure = 20, SureWish = 100;
-    const double SecondsToWanderers = 20, SecondsBetweenCalls = 900;
+    const uint SecondsToWanderers = 20;
+    const double SecondsBetweenCalls = 900;
 
     /// <summary>By miner: the minutes of play that a dig is worth, and the chance in a hundred that a better one is found.</summary>
     static readonly (int Minutes, int Chance)[] miners = [(4, 60), (6, 50), (9, 40), (13, 30), (18, 0)];
@@ -29,6 +30,12 @@ sealed class GoldMine : PracticeFeature
         public uint Gold { get; set; }
         public bool Called { get; set; }
         public List<ulong> Helpers { get; set; } = [];
+    }
+
+    /// <summary>The heroes who have called their guild, and when its next wanderer looks in.</summary>
+    sealed class Calls
+    {
+        public SortedDictionary<ulong, uint> Open { get; set; } = [];
     }
 
     sealed class Today
@@ -67,6 +74,7 @@ sealed class GoldMine : PracticeFeature
         Every(1, () =>
         {
             foreach (var hero in World.Heroes.Playing) EndLate(hero);
+            SendWanderers();
         });
         Guilds.EveryGuild(SecondsBetweenCalls, Function, hero => CallBy(hero));
         Order("mine", "ends the dig in the hero's gold mine", (hero, _) => Finish(hero));
@@ -157,13 +165,25 @@ sealed class GoldMine : PracticeFeature
         hero.State<Shaft>().Called = true;
         Other<GuildCalls>().Post(hero, GuildHelp.GoldMine);
         TellMates(hero, Reply_151.write_151_5(ResultCodes.Done, hero.Name, hero.Id));
-        for (int helper = 1; helper <= MostHelpers; helper++)
-            World.After(SecondsToWanderers * helper, () =>
-            {
-                if (IsUnderWay(hero) && hero.State<Shaft>().Called && Guilds.Company(hero).FirstOrDefault(mate =>
-                    mate.Temper == Temper.Accepts && !hero.State<Shaft>().Helpers.Contains(mate.Id)) is { } mate) Help(mate, hero);
-            });
+        World.State<Calls>().Open[hero.Id] = World.Timestamp + SecondsToWanderers;
         return ResultCodes.Done;
+    }
+
+    void SendWanderers()
+    {
+        var open = World.State<Calls>().Open;
+        foreach (var (id, next) in open.ToArray())
+        {
+            if (World.IsAhead(next, SecondsToWanderers)) continue;
+            if (World.Heroes.Find(id) is not { } hero || !IsUnderWay(hero) || !hero.State<Shaft>().Called || hero.State<Shaft>().Helpers.Count >= MostHelpers)
+            {
+                open.Remove(id);
+                continue;
+            }
+            open[id] = World.Timestamp + SecondsToWanderers;
+            if (Guilds.Company(hero).FirstOrDefault(mate => mate.Temper == Temper.Accepts && !hero.State<Shaft>().Helpers.Contains(mate.Id)) is { } mate)
+                Help(mate, hero);
+        }
     }
 
     /// <summary>A wanderer of the hero's guild digs, too, and asks for help.</summary>

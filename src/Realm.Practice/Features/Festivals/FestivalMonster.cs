@@ -30,13 +30,19 @@ public sealed class FestivalMonster : PracticeFeature
         public byte Count { get; set; }
     }
 
+    /// <summary>A visit that is used up and not paid yet. A world that did not survive it goes on with it.</summary>
+    sealed class Score
+    {
+        public bool IsOpen { get; set; }
+        public ulong Hurt { get; set; }
+        public double Left { get; set; }
+    }
+
     sealed class Guest
     {
-        public ulong Score { get; set; }
         public ulong? Told { get; set; }
         public double NextHelp { get; set; }
         public List<ushort> Offer { get; set; } = [];
-        public bool IsPaid { get; set; }
     }
 
     sealed class LanternHill(PracticeWorld world, FestivalMonster feast) : TeamRules(world)
@@ -61,27 +67,38 @@ public sealed class FestivalMonster : PracticeFeature
         {
             base.Admitted(hero, map);
             feast.Count(hero);
+            var score = hero.State<Score>();
+            (score.IsOpen, score.Hurt, score.Left) = (true, 0, 0);
         }
 
         public override ulong CrowdOf(Hero hero) => base.CrowdOf(hero) is not 0 and var team ? team : Alone | hero.Id;
 
         /// <summary>Whoever goes is paid, and so does not come back.</summary>
-        public override bool TakesBack(Hero hero) => false;
+        public override bool TakesBack(Hero hero) => hero.State<Score>().IsOpen;
 
         public override void Arrived(Hero hero)
         {
+            if (guests.Count == 0 && hero.State<Score>().Left is > 0 and var left) GoOnWith(left);
             base.Arrived(hero);
             guests.TryAdd(hero.Id, new() { NextHelp = World.Seconds + FirstHelp });
         }
 
-        protected override void Prepare(Beast beast) =>
-            beast.Hp = beast.HpFull = Blow * BlowsOfAHero * (ulong)(Place.Heroes is [var first, ..] ? World.Feature<Teams>().Of(first)?.Size ?? 1 : 1);
+        protected override void Prepare(Beast beast)
+        {
+            var teams = World.Feature<Teams>();
+            var first = Place.Heroes[0];
+            beast.HpFull = Blow * BlowsOfAHero * (ulong)(teams.Of(first)?.Size ?? 1);
+            ulong before = (teams.Mates(first) ?? [first]).Select(one => one.State<Score>()).Where(score => score.IsOpen).Aggregate(0ul, (sum, score) => sum + score.Hurt);
+            beast.Hp = Math.Max(Blow, beast.HpFull.Less(before));
+        }
 
         // ---- the fight
 
         public void Count(Hero hero, ulong hurt)
         {
-            if (guests.TryGetValue(hero.Id, out var guest)) guest.Score += hurt;
+            if (!guests.ContainsKey(hero.Id)) return;
+            hero.State<Score>().Hurt += hurt;
+            hero.State<Score>().Left = SecondsLeft;
         }
 
         public override void Beat()
@@ -90,7 +107,7 @@ public sealed class FestivalMonster : PracticeFeature
             foreach (var hero in Place.Heroes)
             {
                 if (!guests.TryGetValue(hero.Id, out var guest)) continue;
-                if (guest.Score != guest.Told) hero.Send(Reply_154.write_154_2((guest.Told = guest.Score).Value));
+                if (hero.State<Score>().Hurt is var hurt && hurt != guest.Told) hero.Send(Reply_154.write_154_2((guest.Told = hurt).Value));
                 if (IsOver || hero.Dead || Place.Beasts.Count == 0 || World.Seconds < guest.NextHelp) continue;
                 guest.NextHelp = World.Seconds + NextHelp;
                 var helps = World.Rules.Rows<SysDungeonEnventVo>().Select(row => (ushort)row.key).ToArray();
@@ -138,31 +155,33 @@ public sealed class FestivalMonster : PracticeFeature
         protected override void Win(Hero hero)
         {
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            AfterApplause(hero, () => Pay(hero, VictoryWindow));
+            // Whoever leaves at once is paid, too.
+            if (Pay(hero) is { Length: > 0 } gains) AfterApplause(hero, () => Bag.ShowGains(hero, gains, VictoryWindow));
         }
 
         public override void Left(Hero hero)
         {
             base.Left(hero);
-            Pay(hero, Bag.GainsWindow);
+            if (Pay(hero) is { Length: > 0 } gains) Bag.ShowGains(hero, gains);
             Ended(hero);
         }
 
         /// <summary>Each step of the score adds the goods of its list.</summary>
-        void Pay(Hero hero, ushort window)
+        Goods[] Pay(Hero hero)
         {
-            if (!guests.TryGetValue(hero.Id, out var guest) || guest.IsPaid) return;
-            guest.IsPaid = true;
+            var score = hero.State<Score>();
+            if (!score.IsOpen) return [];
+            score.IsOpen = false;
             uint[] steps = World.Rules.Row<SysGiftDungeon>(Feast)!.hurt_reward;
-            int reached = hasFallen ? steps.Length : (int)Math.Min((ulong)steps.Length, guest.Score * (ulong)steps.Length / (Blow * BlowsOfAHero));
-            if (reached == 0) return;
+            int reached = hasFallen ? steps.Length : (int)Math.Min((ulong)steps.Length, score.Hurt * (ulong)steps.Length / (Blow * BlowsOfAHero));
+            if (reached == 0) return [];
             Goods[] gains =
             [
                 .. steps.Take(reached).SelectMany(World.Rules.Drop).GroupBy(gain => gain.Id).Select(same => new Goods(same.Key, (ulong)same.Sum(gain => (long)gain.Count))),
                 .. Wages.For(hero.Level, RunMinutes * reached / steps.Length),
             ];
             hero.Goods.Grant(gains);
-            Bag.ShowGains(hero, gains, window);
+            return gains;
         }
     }
 

@@ -8,37 +8,40 @@ public sealed partial class Inspiration : PracticeFeature
         public const ushort AtTheMost = 40431;
     }
 
-    /// <summary>What the map itself sells; its `embrave` is [gold, hundredths of a percent, seconds, most times].</summary>
+    /// <summary>What the map itself sells; its `embrave` is [gold, hundredths of a percent, seconds, most times]. A broken line does not end it.</summary>
     sealed class FromMap
     {
+        public uint Map { get; set; }
         public int Times { get; set; }
         public int Rate { get; set; }
-        public double Ends { get; set; }
+        public uint Ends { get; set; }
     }
+
+    const uint Longest = 3600;
 
     protected override void Register()
     {
-        On<Request_4_30>((hero, wish) => hero.Send(Reply_4.write_4_30(wish.id, (ushort)hero.Visit<FromMap>().Rate, SecondsLeft(hero))));
+        On<Request_4_30>((hero, wish) => hero.Send(Reply_4.write_4_30(wish.id, (ushort)hero.State<FromMap>().Rate, SecondsLeft(hero))));
         On<Request_4_31>((hero, wish) =>
         {
             ushort code = Buy(hero, wish.id);
-            hero.Send(Reply_4.write_4_31(code, wish.id, (ushort)hero.Visit<FromMap>().Rate, SecondsLeft(hero)));
+            hero.Send(Reply_4.write_4_31(code, wish.id, (ushort)hero.State<FromMap>().Rate, SecondsLeft(hero)));
         });
         RegisterFights();
         When<MapEntered>(entered =>
         {
-            if (entered.Place.Phase == 1 && entered.Hero.Visit<FromMap>().Times > 0) End(entered.Hero);
+            if (entered.Hero.State<FromMap>() is { Times: > 0 } bought && bought.Map != entered.Place.Map) End(entered.Hero);
         });
         Every(1, () =>
         {
             foreach (var hero in World.Heroes.Playing)
-                if (hero.Visit<FromMap>().Times > 0 && SecondsLeft(hero) == 0) End(hero);
+                if (hero.State<FromMap>().Times > 0 && SecondsLeft(hero) == 0) End(hero);
         });
     }
 
     protected internal override void AddAttributes(Hero hero, Attributes sum)
     {
-        if (hero.Visit<FromMap>().Rate is > 0 and var rate)
+        if (!hero.IsWanderer && hero.State<FromMap>().Rate is > 0 and var rate)
         {
             sum.AddPassing(Attr.AttackMin, rate: rate);
             sum.AddPassing(Attr.AttackMax, rate: rate);
@@ -46,24 +49,24 @@ public sealed partial class Inspiration : PracticeFeature
         AddSteps(hero, sum);
     }
 
-    ushort SecondsLeft(Hero hero) => (ushort)Math.Max(0, Math.Ceiling(hero.Visit<FromMap>().Ends - World.Seconds));
+    ushort SecondsLeft(Hero hero) => hero.State<FromMap>().Ends is var end && World.IsAhead(end, Longest) ? (ushort)Math.Min(ushort.MaxValue, end - World.Timestamp) : (ushort)0;
 
     ushort Buy(Hero hero, uint map)
     {
         if (hero.Place?.Map != map
             || ItemUse.Numbers(hero.Place.Row.embrave).ToArray() is not [var price, var rate, var seconds, var most, ..])
             return ResultCodes.NotOffered;
-        var bought = hero.Visit<FromMap>();
+        var bought = hero.State<FromMap>();
         ushort code = bought.Times >= most ? Refused.AtTheMost : hero.Goods.Take(new Goods(Money.Gold, price));
         if (code != ResultCodes.Done) return code;
-        (bought.Times, bought.Rate, bought.Ends) = (bought.Times + 1, bought.Rate + (int)rate, World.Seconds + seconds);
+        (bought.Map, bought.Times, bought.Rate, bought.Ends) = (map, bought.Times + 1, bought.Rate + (int)rate, World.Timestamp + seconds);
         hero.Remeasure();
         return code;
     }
 
     static void End(Hero hero)
     {
-        var bought = hero.Visit<FromMap>();
+        var bought = hero.State<FromMap>();
         (bought.Times, bought.Rate, bought.Ends) = (0, 0, 0);
         hero.Remeasure();
     }

@@ -10,6 +10,7 @@ sealed class Buffs : PracticeFeature
     const double Grace = 3;
     /// <summary>Of a buff that the main screen lists, the client does not tell the end.</summary>
     const uint Listed = 1;
+    const uint LongestBought = 7 * 24 * 3600;
 
     /// <summary>
     /// What a buff keeps a hero from, by the attribute that it names: bits of its state. Clients work out the states of all others, and wait to be
@@ -31,8 +32,15 @@ sealed class Buffs : PracticeFeature
         public uint State { get; set; }
     }
 
+    /// <summary>What was paid for, by the number of the buff, and until when. It outlasts a broken line, and the world.</summary>
+    sealed class Bought
+    {
+        public SortedDictionary<uint, uint> Ends { get; set; } = [];
+    }
+
     protected override void Register()
     {
+        When<Entered>(entered => GoOn(entered.Hero));
         On<Request_3_2>((hero, _) => hero.Send(Reply_3.write_3_2(Records(hero))));
         On<Request_35_2>((hero, add) =>
         {
@@ -76,10 +84,28 @@ sealed class Buffs : PracticeFeature
         Changed(hero);
     }
 
+    /// <summary>Puts one on that was paid for: it adds to what is left of the last.</summary>
+    public void Buy(Hero hero, uint id, uint seconds)
+    {
+        var ends = hero.State<Bought>().Ends;
+        uint from = ends.TryGetValue(id, out uint last) && World.IsAhead(last, LongestBought) ? last : World.Timestamp;
+        ends[id] = Math.Min(from + seconds, World.Timestamp + LongestBought);
+        Put(hero, id, ends[id] - World.Timestamp);
+    }
+
+    void GoOn(Hero hero)
+    {
+        var ends = hero.State<Bought>().Ends;
+        foreach (var (id, end) in ends.ToArray())
+            if (World.IsAhead(end, LongestBought) && Row(id, 1) != null) Put(hero, id, end - World.Timestamp);
+            else ends.Remove(id);
+    }
+
     /// <summary>Takes it away before its time.</summary>
     public void Lift(Hero hero, uint id)
     {
         if (!hero.Visit<Working>().Remove(id)) return;
+        hero.State<Bought>().Ends.Remove(id);
         hero.Send(Reply_3.write_3_2(Records(hero)));
         Changed(hero);
     }
@@ -89,6 +115,7 @@ sealed class Buffs : PracticeFeature
     static void End(Hero hero, uint id)
     {
         if (!hero.Visit<Working>().Remove(id)) return;
+        hero.State<Bought>().Ends.Remove(id);
         Changed(hero);
     }
 

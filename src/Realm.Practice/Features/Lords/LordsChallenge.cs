@@ -145,7 +145,11 @@ sealed partial class LordsChallenge : PracticeFeature
             foreach (var entrant in Now.Entrants.Values.Where(one => one.Guild == ended.Guild)) entrant.Guild = 0;
         });
         RegisterRaids();
-        When<Started>(_ => Watch());
+        When<Started>(_ =>
+        {
+            PayBrokenFights();
+            Watch();
+        });
         Every(1, Watch);
         Order("lord new|end|PERCENT", "brings a new lord, ends its challenge, or leaves it so much of its health", Command);
     }
@@ -286,12 +290,25 @@ sealed partial class LordsChallenge : PracticeFeature
     void PayFight(Hero hero)
     {
         if (Now.Entrants.GetValueOrDefault(hero.Id) is not { Fight: > 0 } entrant) return;
+        var (points, reward) = EndFight(entrant);
+        hero.Goods.Grant(reward);
+        hero.Send(Reply_127.write_127_7((uint)Math.Min(uint.MaxValue, points), Goods.Records(reward)));
+    }
+
+    (ulong Points, Goods[] Reward) EndFight(Entrant entrant)
+    {
         ulong points = entrant.Fight / DamagePerPoint;
         (entrant.Fight, entrant.Rested) = (0, World.Timestamp + Row.challenge_cd);
         var band = Rules.Rows<SysChallengeLordRewardFightVo>().FirstOrDefault(row => row.damage is [var low, var high] && low <= points && points <= high);
-        Goods[] reward = [.. (band?.show ?? []).SelectMany(Rules.Drop)];
-        hero.Goods.Grant(reward);
-        hero.Send(Reply_127.write_127_7((uint)Math.Min(uint.MaxValue, points), Goods.Records(reward)));
+        return (points, [.. (band?.show ?? []).SelectMany(Rules.Drop)]);
+    }
+
+    /// <summary>Those that the world did not survive: nobody has left them.</summary>
+    void PayBrokenFights()
+    {
+        foreach (var (id, entrant) in Now.Entrants.Where(one => one.Value.Fight > 0))
+            if (World.Heroes.Find(id) is { IsWanderer: false } hero && EndFight(entrant).Reward is { Length: > 0 } reward)
+                Other<Mail>().Send(hero, "The lords' challenge", $"Dear {Mail.Name(hero)},|your fight against the lord was broken off. What you had earned by then is yours.|The Herald of the Lords", reward);
     }
 
     // ---- inspiration

@@ -119,6 +119,10 @@ public sealed partial class Couples : PracticeFeature
     /// <summary>Petra and Ansel have been together for longer than anybody remembers.</summary>
     void Settle()
     {
+        // They were about to write when the world stopped.
+        foreach (var couple in Pairs.ToList())
+            foreach (var one in People(couple))
+                if (one.IsWanderer && (one.Id == couple.A ? couple.OathA : couple.OathB).Length == 0) Promise(one, oaths[(int)(one.Id % (ulong)oaths.Length)]);
         if (World.Heroes.Find("Petra") is not { IsWanderer: true } petra || World.Heroes.Find("Ansel") is not { IsWanderer: true } ansel || Of(petra) != null) return;
         const int Years = 3 * 365;
         Pairs.Add(new() { A = petra.Id, B = ansel.Id, Married = World.Day - Years, OathA = oaths[0], OathB = oaths[1], RingLevel = 3, TreeLevel = 3 });

@@ -9,7 +9,8 @@ sealed partial class Weddings
     const int BalloonsAGoal = 10, BalloonsAGuest = 2, MostBalloons = 30, Spread = 34;
     const uint BalloonLasts = 30;
     const int MostGuests = 6;
-    const double BetweenWishes = 0.5, TimeToSit = 2, TimeForVows = 150, Farewell = 6;
+    const double BetweenWishes = 0.5, Farewell = 6;
+    const uint TimeToSit = 2, TimeForVows = 150;
 
     /// <summary>By their kinds: the price, how many each guest may set off, and how they warm the feast.</summary>
     static readonly (uint Price, byte Most, uint Heat)[] fireworks = [(4511, 3, 20), (4509, 10, 50), (4510, 10, 200)];
@@ -228,25 +229,28 @@ sealed partial class Weddings
 
     bool IsAtAltar(ulong id) => World.Heroes.Find(id) is { } hero && Hall is { } hall && hero.Place == hall;
 
-    /// <summary>When both have come, both are asked. Petra and Ansel need no asking, but an audience.</summary>
+    /// <summary>
+    /// When both have come, both are asked, and again when one was gone. Petra and Ansel need no asking, but an audience.
+    /// </summary>
     void CallToAltar(Wedding wedding)
     {
-        if (wedding.IsCalled || !IsAtAltar(wedding.A) || !IsAtAltar(wedding.B)) return;
-        wedding.IsCalled = true;
+        if (!IsAtAltar(wedding.A) || !IsAtAltar(wedding.B))
+        {
+            (wedding.Together, wedding.IsCalled) = (0, false);
+            return;
+        }
+        if (wedding.Together == 0) wedding.Together = World.Timestamp;
         var (a, b) = (World.Heroes.Find(wedding.A)!, World.Heroes.Find(wedding.B)!);
-        uint number = wedding.Number;
+        uint wait = a.IsWanderer && b.IsWanderer ? TimeForVows : TimeToSit;
+        if (wedding.IsCalled || World.IsAhead(wedding.Together + wait, wait)) return;
+        wedding.IsCalled = true;
         if (a.IsWanderer && b.IsWanderer)
-            World.After(TimeForVows, () =>
-            {
-                if (Now is { Stage: Stage.Open } now && now.Number == number) Hold(now);
-            });
-        else
-            World.After(TimeToSit, () =>
-            {
-                if (Now is not { Stage: Stage.Open } now || now.Number != number) return;
-                a.Send(Reply_152.write_152_20(b.Id, b.Name));
-                b.Send(Reply_152.write_152_20(a.Id, a.Name));
-            });
+        {
+            Hold(wedding);
+            return;
+        }
+        a.Send(Reply_152.write_152_20(b.Id, b.Name));
+        b.Send(Reply_152.write_152_20(a.Id, a.Name));
     }
 
     ushort MayBegin(Hero hero) => Now is not { } wedding || !IsThere(hero) ? Refused.NotAtWedding

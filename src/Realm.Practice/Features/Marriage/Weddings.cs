@@ -35,6 +35,8 @@ sealed partial class Weddings : PracticeFeature
         public ulong Payer { get; set; }
         public uint Money { get; set; }
         public ulong Paid { get; set; }
+        /// <summary>Since when both stand at the altar; 0 while one of them is missing.</summary>
+        public uint Together { get; set; }
         /// <summary>The couple was asked to begin.</summary>
         public bool IsCalled { get; set; }
         public uint Heat { get; set; }

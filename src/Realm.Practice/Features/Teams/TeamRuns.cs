@@ -5,19 +5,27 @@ sealed class TeamRuns : PracticeFeature
 {
     const int CheckSeconds = 15, ForceAfter = 10;
     /// <summary>Clients answer when their clock has run out; the world waits a little longer, also for them to set out.</summary>
-    const double Grace = 2, TimeToCome = 15;
+    const double Grace = 2;
+    const uint TimeToCome = 15;
     const byte No = 0, Yes = 1;
     const byte UnderWay = 0, Declined = 1, CalledOff = 2;
 
     sealed record Check(uint Map, double Began, uint Deadline, HashSet<ulong> Ready);
 
     /// <summary>A team's visit. Who has had the result does not come in again.</summary>
-    sealed record Run(ulong Number, uint Map, uint Gate, double Began, HashSet<ulong> Finished);
+    /// <param name="Until">So long it is waited for the first of them.</param>
+    sealed record Run(ulong Number, uint Map, uint Gate, uint Until, SortedSet<ulong> Finished);
+
+    /// <summary>The visits outlive the world: a team begins its dungeon anew, as a single hero would.</summary>
+    sealed class Visits
+    {
+        public ulong Last { get; set; }
+        public SortedDictionary<uint, Run> Runs { get; set; } = [];
+    }
 
     readonly Dictionary<uint, Check> checks = [];
-    readonly Dictionary<uint, Run> runs = [];
-    ulong lastRun;
 
+    SortedDictionary<uint, Run> Runs => World.State<Visits>().Runs;
     Teams Teams => Other<Teams>();
 
     protected override void Register()
@@ -47,7 +55,7 @@ sealed class TeamRuns : PracticeFeature
         {
             foreach (var (id, check) in checks.ToArray())
                 if (World.Seconds > check.Began + CheckSeconds + Grace) EndCheck(id, CalledOff);
-            foreach (var (id, run) in runs.ToArray()) EndWhenLeft(id, run);
+            foreach (var (id, run) in Runs.ToArray()) EndWhenLeft(id, run);
         });
     }
 
@@ -55,17 +63,17 @@ sealed class TeamRuns : PracticeFeature
 
     public TeamRules? RulesOf(uint map) => Other<Maps>().RulesOf(map) as TeamRules;
 
-    public bool IsBusy(Team team) => runs.ContainsKey(team.Id);
+    public bool IsBusy(Team team) => Runs.ContainsKey(team.Id);
 
     Run? RunOf(Hero hero) =>
-        Teams.Of(hero) is { } team && runs.GetValueOrDefault(team.Id) is { } run && !run.Finished.Contains(hero.Id) ? run : null;
+        Teams.Of(hero) is { } team && Runs.GetValueOrDefault(team.Id) is { } run && !run.Finished.Contains(hero.Id) ? run : null;
 
     /// <summary>The number of the visit that this hero takes part in on this map; 0 for none.</summary>
     public ulong VisitOf(Hero hero, uint map) => RunOf(hero) is { } run && run.Map == map ? run.Number : 0;
 
-    public uint GateOf(ulong visit) => runs.Values.FirstOrDefault(run => run.Number == visit)?.Gate ?? 0;
+    public uint GateOf(ulong visit) => Runs.Values.FirstOrDefault(run => run.Number == visit)?.Gate ?? 0;
 
-    public bool IsInside(Team team, Hero member) => runs.TryGetValue(team.Id, out var run) && member.Character.Map == run.Map;
+    public bool IsInside(Team team, Hero member) => Runs.TryGetValue(team.Id, out var run) && member.Character.Map == run.Map;
 
     /// <summary>Whether these may look for company for a map, or set out for it. Wanderers come along whatever their level.</summary>
     /// <param name="heroes">The first leads.</param>
@@ -83,7 +91,7 @@ sealed class TeamRuns : PracticeFeature
         if (Rules.Plan(map) == null) return TeamRefusal.NoDungeon;
         ushort code = MayEnter(Teams.Members(team), map);
         return code != ResultCodes.Done ? code : team.Size < Rules.Row<SysMapVo>(map)!.team_num_min ? TeamRefusal.TooFew
-            : checks.ContainsKey(team.Id) || runs.TryGetValue(team.Id, out var run) && IsVisited(team, run) ? TeamRefusal.Busy
+            : checks.ContainsKey(team.Id) || Runs.TryGetValue(team.Id, out var run) && IsVisited(team, run) ? TeamRefusal.Busy
             : ResultCodes.Done;
     }
 
@@ -205,7 +213,7 @@ sealed class TeamRuns : PracticeFeature
 
     // ---- the visit
 
-    void Begin(Team team, uint map, uint gate = 0) => runs[team.Id] = new(++lastRun, map, gate, World.Seconds, []);
+    void Begin(Team team, uint map, uint gate = 0) => Runs[team.Id] = new(++World.State<Visits>().Last, map, gate, World.Timestamp + TimeToCome, []);
 
     void CallIn(Team? team)
     {
@@ -220,15 +228,15 @@ sealed class TeamRuns : PracticeFeature
     {
         var team = Teams.Find(teamId);
         if (team != null && (Teams.Members(team).Exists(member => member.Character.Map == run.Map && !run.Finished.Contains(member.Id))
-            || IsVisited(team, run) || run.Finished.Count == 0 && World.Seconds < run.Began + TimeToCome)) return;
-        runs.Remove(teamId);
+            || IsVisited(team, run) || run.Finished.Count == 0 && World.IsAhead(run.Until, TimeToCome))) return;
+        Runs.Remove(teamId);
         if (team != null && !RulesOf(run.Map)!.GoesOn(team)) Disband(team);
     }
 
     /// <summary>Whom a match has brought together go their own ways, unless they are still inside.</summary>
     public void Disband(Team team)
     {
-        if (!team.IsMatched || runs.ContainsKey(team.Id)) return;
+        if (!team.IsMatched || Runs.ContainsKey(team.Id)) return;
         team.Robots.Clear();
         team.IsMatched = false;
         if (team.Members.Count > 1) Teams.Show(team);

@@ -13,11 +13,18 @@ sealed partial class Digging
         public FindKind Kind { get; set; }
     }
 
-    /// <summary>What a hero has dug up and may shake or open.</summary>
+    /// <summary>A monster, a tree or a box, and the spot where it stands.</summary>
+    sealed record Treasure(uint Number, uint Kind, Cross At);
+
+    /// <summary>What a hero has taken out, and not yet beaten, shaken or opened. A map was spent on each.</summary>
     sealed class Unearthed
     {
-        public HashSet<uint> Beasts { get; } = [];
+        public uint LastNumber { get; set; }
+        public List<Treasure> Standing { get; set; } = [];
     }
+
+    /// <summary>Those that have a body now: who has dug each up, and its number.</summary>
+    readonly Dictionary<uint, (ulong Hero, uint Number)> unearthed = [];
 
     internal sealed class Opened
     {
@@ -77,12 +84,42 @@ sealed partial class Digging
     void Unearth(Hero hero, Place place, Find found)
     {
         var (x, y) = Beside(hero, place);
-        Other<Monsters>().Spawn(place, [new((int)found.Id, x, y, MapPlan.Monster, 0)], beast =>
+        var own = hero.State<Unearthed>();
+        Treasure treasure = new(++own.LastNumber, found.Id, new(place.Map, x, y));
+        own.Standing.Add(treasure);
+        PutDown(hero, place, treasure);
+    }
+
+    void PutDown(Hero hero, Place place, Treasure treasure) =>
+        Other<Monsters>().Spawn(place, [new((int)treasure.Kind, treasure.At.X, treasure.At.Y, MapPlan.Monster, 0)], beast =>
         {
             beast.ComesOnce = true;
-            hero.Visit<Unearthed>().Beasts.Add(beast.Id);
-            World.After(Patience, () => Vanish(place, beast.Id));
+            unearthed[beast.Id] = (hero.Id, treasure.Number);
+            World.After(Patience, () =>
+            {
+                Vanish(place, beast.Id);
+                // It waits for who is away.
+                if (hero.Session != null) HasHad(beast.Id);
+                else unearthed.Remove(beast.Id);
+            });
         });
+
+    /// <summary>Its place may have gone with the hero, or with the world.</summary>
+    void PutBack(Hero hero, Place place)
+    {
+        foreach (var treasure in hero.State<Unearthed>().Standing.FindAll(one => one.At.Map == place.Map))
+        {
+            uint before = unearthed.FirstOrDefault(known => known.Value == (hero.Id, treasure.Number)).Key;
+            if (place.Beasts.ContainsKey(before)) continue;
+            unearthed.Remove(before);
+            PutDown(hero, place, treasure);
+        }
+    }
+
+    /// <summary>Its finder has had it, or has waited for too long.</summary>
+    void HasHad(uint beast)
+    {
+        if (unearthed.Remove(beast, out var found)) World.Heroes.Find(found.Hero)?.State<Unearthed>().Standing.RemoveAll(one => one.Number == found.Number);
     }
 
     /// <summary>Near the hole, and not in the hero.</summary>
@@ -115,17 +152,19 @@ sealed partial class Digging
 
     static Goods[] Shaken(Hero hero) => [new(Money.Gold, (ulong)(Wages.Gold(hero.Level) * TreeMinutes)), new(Money.Pearls, 5)];
 
-    static ushort MayTouch(Hero hero, uint id, uint kind) =>
+    ushort MayTouch(Hero hero, uint id, uint kind) =>
         hero.Dead || hero.Place?.Beasts.GetValueOrDefault(id)?.Kind.id != kind ? ResultCodes.NotOffered
-        : hero.Visit<Unearthed>().Beasts.Contains(id) ? ResultCodes.Done : Refused.NotYours;
+        : unearthed.GetValueOrDefault(id).Hero == hero.Id ? ResultCodes.Done : Refused.NotYours;
 
-    static void Shake(Hero hero, uint tree)
+    void Shake(Hero hero, uint tree)
     {
         ushort code = MayTouch(hero, tree, Tree);
         Goods[] fallen = code == ResultCodes.Done ? Shaken(hero) : [];
         hero.Goods.Grant(fallen);
         hero.Send(Reply_67.write_67_3(code, Goods.Records(fallen)));
-        if (code == ResultCodes.Done) Vanish(hero.Place!, tree);
+        if (code != ResultCodes.Done) return;
+        HasHad(tree);
+        Vanish(hero.Place!, tree);
     }
 
     /// <summary>The first boxes of a day hold twice as much.</summary>
@@ -139,6 +178,7 @@ sealed partial class Digging
         if (code != ResultCodes.Done) return;
         hero.Today<Opened>().Boxes++;
         SendBoxes(hero);
+        HasHad(box);
         Vanish(hero.Place!, box);
     }
 

@@ -50,7 +50,12 @@ sealed partial class Digging : PracticeFeature
             GiveFirstMaps(entered.Hero);
         });
         When<LevelChanged>(level => GiveFirstMaps(level.Hero));
-        When<MapEntered>(entered => ShowCrosses(entered.Hero));
+        When<MapEntered>(entered =>
+        {
+            ShowCrosses(entered.Hero);
+            PutBack(entered.Hero, entered.Place);
+        });
+        When<Killed>(killed => HasHad(killed.Beast.Id));
         Other<Loot>().AddFinds(Carried);
         Order("find KIND", "what the next treasure map leads to: 1 goods, 2 a monster, 3 a giant, 4 a tree, 5 a box, 6 a door",
             (hero, words) => hero.Visit<Wish>().Kind = (FindKind)byte.Parse(words[0]));

@@ -23,6 +23,16 @@ sealed class MysticalDoors : PracticeFeature
         public PMapNpc Seen() => new() { id = Id, npcId = (uint)Row.npcId, x = X, y = Y, enterNum = (byte)Inside.Count };
     }
 
+    /// <summary>A hero's own door, until it has paid. It outlives the world, and waits for who is away.</summary>
+    sealed class Found
+    {
+        /// <summary>0 for none.</summary>
+        public uint Kind { get; set; }
+        public uint Map { get; set; }
+        public ushort X { get; set; }
+        public ushort Y { get; set; }
+    }
+
     /// <summary>The door through which a hero went last.</summary>
     sealed class Way
     {
@@ -59,6 +69,7 @@ sealed class MysticalDoors : PracticeFeature
             // Whoever leaves at once is paid, too.
             var prize = doors.Reward(hero, Place);
             AfterApplause(hero, () => hero.Send(prize));
+            doors.Forget((uint)Place.Crowd);
             World.After(0, () => doors.Close((uint)Place.Crowd));
         }
     }
@@ -71,6 +82,9 @@ sealed class MysticalDoors : PracticeFeature
         Claim<Request_4_1>((_, wish) => IsBehindDoor(wish.mapid), (hero, wish) => Enter(hero, wish.mapid, wish.serverId));
         When<MapEntered>(entered =>
         {
+            var (hero, place) = entered;
+            if (hero.State<Found>() is { Kind: not 0 } own && own.Map == place.Map && !doors.Exists(door => door.Id == NumberOf(hero)))
+                place.Send(Reply_4.write_4_36([PutUp(hero, place).Seen()]), except: hero);
             if (doors.FindAll(door => IsHere(door, entered.Place)) is { Count: > 0 } here)
                 entered.Hero.Send(Reply_4.write_4_36(here.ConvertAll(door => door.Seen())));
         });
@@ -90,17 +104,30 @@ sealed class MysticalDoors : PracticeFeature
     /// <param name="kind">The row of the door, whose map lies behind it.</param>
     public void Open(Hero hero, uint kind)
     {
-        var (place, id) = (hero.Place!, NumberOf(hero));
-        Close(id);
-        var (x, y) = Digging.Beside(hero, place);
-        var door = new Door(id, Rules.Row<SysNpcVo>(kind)!, place.Map, place.Crowd, x, y);
+        var place = hero.Place!;
+        Close(NumberOf(hero));
+        var own = hero.State<Found>();
+        (own.Kind, own.Map) = (kind, place.Map);
+        (own.X, own.Y) = Digging.Beside(hero, place);
+        place.Send(Reply_4.write_4_36([PutUp(hero, place).Seen()]));
+    }
+
+    Door PutUp(Hero hero, Place place)
+    {
+        var own = hero.State<Found>();
+        var door = new Door(NumberOf(hero), Rules.Row<SysNpcVo>(own.Kind)!, own.Map, place.Crowd, own.X, own.Y);
         doors.Add(door);
-        place.Send(Reply_4.write_4_36([door.Seen()]));
         World.After(StaysOpen, () =>
         {
-            if (doors.Contains(door)) Close(id);
+            if (!doors.Contains(door)) return;
+            if (hero.Session != null) Forget(door.Id);
+            Close(door.Id);
         });
+        return door;
     }
+
+    /// <summary>It has paid, or was open for long enough.</summary>
+    void Forget(uint id) => World.Heroes.Find(id - FirstDoor + Heroes.LastRobot)?.State<Found>().Kind = 0;
 
     void Close(uint id)
     {

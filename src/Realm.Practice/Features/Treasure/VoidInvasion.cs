@@ -9,8 +9,8 @@ sealed class VoidInvasion : PracticeFeature
     const uint Function = 465;
     const int Dungeon = 2, Invasion = 33;
     const ushort GainsWindow = 12;
-    const double CaptainsRest = 300, RunMinutes = 4;
-    const uint SecondsToBreathe = 20;
+    const double RunMinutes = 4;
+    const uint CaptainsRest = 300, SecondsToBreathe = 20;
 
     enum State : byte { Free, Challenged, Gone }
 
@@ -20,7 +20,16 @@ sealed class VoidInvasion : PracticeFeature
         /// <summary>Until then it lets nobody come near.</summary>
         public uint Busy { get; set; }
 
+        /// <summary>When a captain's whole field is back; 0 while it is not beaten.</summary>
+        public uint Returns { get; set; }
+
         public PInvasionNpc Seen() => new() { id = Id, x = X, y = Y, state = (byte)State, isBoss = IsCaptain, cd = Busy };
+    }
+
+    /// <summary>How they stand today. Each day they are all back.</summary>
+    sealed class Front
+    {
+        public List<Invader> All { get; set; } = [];
     }
 
     sealed class BehindTheRift(PracticeWorld world, VoidInvasion invasion) : TeamRules(world)
@@ -60,11 +69,32 @@ sealed class VoidInvasion : PracticeFeature
         }
     }
 
-    readonly List<Invader> invaders = [];
-    int day;
+    List<Invader> Invaders
+    {
+        get
+        {
+            var all = World.Today<Front>().All;
+            if (all.Count > 0) return all;
+            foreach (var row in Rules.Rows<SysMonsterInvasion>())
+                foreach (var (i, at) in row.born.Index())
+                    all.Add(new((ushort)(all.Count + 1), row.map, (ushort)at[0], (ushort)at[1], IsCaptain: i == row.born.Length - 1)
+                        { State = i == row.born.Length - 1 ? State.Gone : State.Free });
+            return all;
+        }
+    }
 
     protected override void Register()
     {
+        // Fights do not outlive the world. A team that comes back to one challenges its invader anew.
+        When<Started>(_ => Invaders.FindAll(one => one.State == State.Challenged).ForEach(one => one.State = State.Free));
+        Every(1, () =>
+        {
+            foreach (var captain in Invaders.FindAll(one => one.Returns != 0 && !World.IsAhead(one.Returns, CaptainsRest)))
+            {
+                captain.Returns = 0;
+                Of(captain.Map).FindAll(one => !one.IsCaptain).ForEach(Return);
+            }
+        });
         On<Request_140_4>((hero, _) => SendAttempts(hero));
         On<Request_140_1>((hero, _) => Show(hero));
         When<Entered>(entered => SendAttempts(entered.Hero));
@@ -78,20 +108,7 @@ sealed class VoidInvasion : PracticeFeature
     protected internal override MapRules? RulesFor(SysMapVo map) =>
         map is { type: Dungeon, subtype: Invasion } ? new BehindTheRift(World, this) : null;
 
-    /// <summary>Each day they are all back.</summary>
-    List<Invader> Of(uint map)
-    {
-        if (day != World.Day)
-        {
-            day = World.Day;
-            invaders.Clear();
-            foreach (var row in Rules.Rows<SysMonsterInvasion>())
-                foreach (var (i, at) in row.born.Index())
-                    invaders.Add(new((ushort)(invaders.Count + 1), row.map, (ushort)at[0], (ushort)at[1], IsCaptain: i == row.born.Length - 1)
-                        { State = i == row.born.Length - 1 ? State.Gone : State.Free });
-        }
-        return invaders.FindAll(one => one.Map == map);
-    }
+    List<Invader> Of(uint map) => Invaders.FindAll(one => one.Map == map);
 
     void Show(Hero hero)
     {
@@ -118,7 +135,7 @@ sealed class VoidInvasion : PracticeFeature
 
     void Release(Invader invader, bool won)
     {
-        if (!invaders.Contains(invader)) return;
+        if (!Invaders.Contains(invader)) return;
         Change(invader, won ? State.Gone : State.Free);
         var all = Of(invader.Map);
         if (!won)
@@ -126,7 +143,7 @@ sealed class VoidInvasion : PracticeFeature
             invader.Busy = World.Timestamp + SecondsToBreathe;
             SendTo(invader.Map, Reply_140.write_140_3(invader.Id, invader.Busy));
         }
-        else if (invader.IsCaptain) World.After(CaptainsRest, () => all.FindAll(one => !one.IsCaptain).ForEach(Return));
+        else if (invader.IsCaptain) invader.Returns = World.Timestamp + CaptainsRest;
         else if (all.TrueForAll(one => one.State == State.Gone)) all.FindAll(one => one.IsCaptain).ForEach(Return);
     }
 
@@ -138,7 +155,6 @@ sealed class VoidInvasion : PracticeFeature
 
     void Return(Invader invader)
     {
-        if (!invaders.Contains(invader)) return;
         invader.State = State.Free;
         SendTo(invader.Map, Reply_140.write_140_1([invader.Seen()]));
     }

@@ -59,10 +59,11 @@ sealed class CardDraws : PracticeFeature
 
     ushort Begin(Hero hero, uint id)
     {
-        EndLate(hero, atOnce: true);
         ushort code = Other<Bag>().Use(hero, hero.Goods.Bag.Find(id), 1, use =>
             use.Row is { type: Box, subtype: CardItem } ? use.Spend() : ResultCodes.NotOffered).Code;
         if (code != ResultCodes.Done) return code;
+        // Its client is not told that the last one is over: that would close the table which it has just set for this one.
+        End(hero);
         var draw = hero.State<Draw>();
         (draw.Item, draw.Ends, draw.Cards) = (id, World.Timestamp + Seconds, [.. heaps.Select(heap => heap[World.Chance.Next(heap.Length)])]);
         return code;

@@ -37,6 +37,8 @@ sealed class OnlineGifts : PracticeFeature
         {
             foreach (var hero in World.Heroes.Playing)
                 if (Due(hero) != hero.Visit<Clock>().Due) Send(hero);
+                // A world that is struck down takes no more than the last minute along.
+                else if (World.Seconds >= hero.Visit<Clock>().Since + Minute) Add(hero);
         });
     }
 
