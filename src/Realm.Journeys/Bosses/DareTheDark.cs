@@ -21,7 +21,9 @@ public sealed class DareTheDark : BossJourney
         Until(() => Fights.BelongerId == 1, "somebody owns it already");
         GuideSays("Somebody owns this boss already");
         ObeyGuide();
-        GuideSays("Choose whom to strike");
+        GuideSays("choose whom to strike");
+        // Whoever only reads has hurt nobody.
+        Never(() => Fights.BelongerId != 1 || Me.FightMode != FightMode.PVE, seconds: 12, what: "the lesson strikes somebody by itself");
         ObeyGuide();
         GuideSays("Strike the owner down");
         ObeyGuide();
