@@ -4,11 +4,12 @@ namespace Realm.Journeys.Roles;
 
 /// <summary>
 /// At 55 the trials show. One is handed in, the Roost is won, what is left is paid for, and a hero becomes somebody else: with a new name,
-/// a new skill and a second set, which are all there after a new sign-in.
+/// a new skill on a button that works, and a second set, which are all there after a new sign-in.
 /// </summary>
 public sealed class ChangeJob : Newcomer
 {
     const uint Tusk = 140013, Feather = 140014;
+    const string Button = "skillbtns/container/jineng/btn_jineng2";
 
     /// <summary>Who the hero becomes, and what it learns.</summary>
     (string Name, string Skill, uint Id) Calling => Venue.Job switch
@@ -65,8 +66,15 @@ public sealed class ChangeJob : Newcomer
         Picture("the new skill");
         Press(Key.Enter);
         Closed<SkillOpenView>();
+        Picture("it has landed on its button");
 
         SignInAnew();
         Expect(() => (Me.ChangeJobLevel, RoleSkillModel.Instance.MySkills.Contains(Calling.Id)), ((byte)1, true));
+        Travel(Maps.Sunmeadow);
+        WalkTo(20, 1.6f);
+        Expect(() => Screen.Text($"{Button}/icon/name"), Calling.Skill);
+        Screen.Tap(Button);
+        Until(() => Screen.Shows($"{Button}/CD/txt"), "the skill is used, and cools down", seconds: 5);
+        Picture("the new skill at work");
     }
 }

@@ -46,7 +46,7 @@ public sealed class JobChangeRuleTests : PracticeTest
         mira = Enter("Mira");
         Assert.Equal(1, JobChanges.Of(mira.Hero));
         Assert.DoesNotContain("taskId:472", mira.Ask(Module_6.write_6_1())[0]);
-        Assert.Contains("109016", mira.Ask(Module_13.write_13_1())[0]);
+        Assert.Contains("109013", mira.Ask(Module_13.write_13_1())[0]);
         Assert.Contains("code:54401", Change(mira, Pays).Single());
     }
 

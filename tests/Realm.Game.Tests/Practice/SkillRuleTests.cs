@@ -56,6 +56,29 @@ public sealed class SkillRuleTests : PracticeTest
     }
 
     [Fact]
+    public void The_skill_of_a_new_job_takes_an_ordinary_slot_once_and_leaves_those_of_the_chapters_alone()
+    {
+        const uint Chapter = 52004;
+        var mira = Enter("Mira");
+        uint job = mira.Hero.Character.Job * 10000u, second = job + 401, ownNew = job + 901;
+        List<uint> Buttons() => [.. mira.Hero.Whole().skills.Order()];
+        foreach (string order in (string[])["level 60", "chapter"]) World.Console.Run(order);
+        for (ushort target = 101; target <= 106; target++) mira.Ask(Module_150.write_150_2(target));
+        mira.Ask(Module_150.write_150_6(1));
+        Assert.Contains(Chapter * 10 + 6, Buttons());
+
+        World.Console.Run("jobchange 1");
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 10/7 ") && line.Contains("lies on a skill button now"));
+        Assert.Equal((true, false, true), (Buttons().Contains(ownNew * 10 + 3), Buttons().Exists(entry => entry / 10 == second), Buttons().Contains(Chapter * 10 + 6)));
+        // From now on it is the player's to move.
+        mira.Ask(Module_13.write_13_6(second, 3));
+        Restart();
+        mira = Enter("Mira");
+        Assert.Equal((true, false), (Buttons().Contains(second * 10 + 3), Buttons().Exists(entry => entry / 10 == ownNew)));
+        Assert.Contains("code:41305", mira.Ask(Module_13.write_13_6(ownNew, 6)).Single(line => line.StartsWith("reply 13/6 ")));
+    }
+
+    [Fact]
     public void The_last_level_of_a_passive_skill_takes_stars_and_skill_points_and_a_reset_returns_everything()
     {
         var mira = Enter("Mira");

@@ -4,6 +4,8 @@ namespace Realm.Game.Modules.JobChange;
 static class NewCalling
 {
     const string Light = "10514";
+    /// <summary>On the main screen, beside its middle.</summary>
+    static readonly Vector3 lightPlace = new(-113, 0, 0);
     const float LightSeconds = 2;
     /// <summary>What the first change opens: [kind, icon, text, the button's path on the main screen], and a guide.</summary>
     const uint Banner = 1123;
@@ -31,7 +33,11 @@ static class NewCalling
     }
 
     /// <summary>The light stands over the whole screen, whatever closes below it.</summary>
-    public static void Shine() => EffectMgr.Instance.CreateUIEffect(Light, Vector3.Zero, needCache: false);
+    public static void Shine() => EffectMgr.Instance.CreateUIEffect(Light, Vector3.Zero, needCache: false, createdCallBack: static made =>
+    {
+        UtilsHelper.AddChild(MainView.Instance.gameObject, made, true, Vector3.One, lightPlace, Vector3.Zero);
+        if (made.Alive()) made.SetLayer(Layers.TopUI);
+    });
 
     /// <summary>When the light is gone, the player hears who the hero is now. Whatever else is to be celebrated waits for that.</summary>
     public static void Announce()
@@ -60,6 +66,9 @@ static class NewCalling
         if (VipFuncOpenView.Instance.IsOpened) Main.Session.After(Cheers.AskAgain, ShowSkill);
         else if (RoleSkillModel.Instance.MySkills.Select(static id => RoleSkillModel.Row(id))
             .FirstOrDefault(static skill => skill is { active: true, transfer: > 0 } && skill.transfer == MeVo.instance.ChangeJobLevel) is { } skill)
-            SkillOpenView.Instance.OpenTheView(SkillOpenView.Skill.Skill5, true, true, (uint)skill.id, null);
+        {
+            int button = SkillSlots.ButtonOf((uint)skill.id);
+            SkillOpenView.Instance.OpenTheView((SkillOpenView.Skill)Math.Max(button, 0), isSkill: true, showMove: button >= 0, (uint)skill.id, null);
+        }
     }
 }

@@ -8,4 +8,8 @@ public static class SkillSlots
 
     /// <summary>0 for a plain id, which lies on no slot.</summary>
     public static int DigitOf(uint entry) => PlayerConst.GetSkillId(entry) == entry ? 0 : (int)(entry % 10);
+
+    /// <summary>The button on which one of the hero's skills lies, counted from 0; -1 for none.</summary>
+    public static int ButtonOf(uint skill) =>
+        MeVo.instance.skills.Where(entry => PlayerConst.GetSkillId(entry) == skill).Select(DigitOf).FirstOrDefault(First - 1) - First;
 }

@@ -12,7 +12,11 @@ sealed class Skills : PracticeFeature
             NothingLearned = 41306;
     }
 
-    const int Buttons = 9, AttackSlot = 1;
+    const int Buttons = 9;
+    /// <summary>The digits of the four slots for a job's skills. The attack is before them, and what chapters teach lies on the two behind.</summary>
+    const int FirstSlot = 2, LastSlot = 5;
+    /// <summary>Where a skill lies that brings no slot of its own, if there is none to spare. What each job has there does the least.</summary>
+    const int SlotToShare = 3;
     const uint Primer = 8101, Treatise = 8102, Tome = 8103, ScrollOfForgetting = 100092;
     const int FirstLevelWithBooks = 5, KillsForAPrimer = 10, KillsForATreatise = 60, KillsForAScroll = 250;
     /// <summary>The kind of passive skill that fires when the world takes mana.</summary>
@@ -59,12 +63,17 @@ sealed class Skills : PracticeFeature
             var hero = change.Hero;
             if (Given(hero, hero.Level).Count() != Given(hero, change.Before).Count()) SendAnew(hero);
         });
+        When<Entered>(entered =>
+        {
+            if (LayOut(entered.Hero)) SendAnew(entered.Hero);
+        });
         Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind));
     }
 
     /// <summary>The hero has a new skill.</summary>
     public void SendAnew(Hero hero)
     {
+        LayOut(hero);
         hero.Send(Reply_3.write_3_1(hero.Whole()));
         SendBook(hero);
     }
@@ -109,6 +118,30 @@ sealed class Skills : PracticeFeature
     /// <summary>Wanderers keep their first levels.</summary>
     static Book BookOf(Hero hero) => hero.IsWanderer ? new() : hero.State<Book>();
 
+    /// <summary>A skill that a change of job brings is put on a slot, once: from then on it lies where the player wants it.</summary>
+    /// <returns>False when nothing is new.</returns>
+    bool LayOut(Hero hero)
+    {
+        if (hero.IsWanderer) return false;
+        var (known, slots) = (Known(hero), hero.State<Book>().Slots);
+        bool isNew = false;
+        foreach (var skill in known.Where(skill => skill.active && HomeOf(skill) > LastSlot))
+        {
+            // The number that no slot has remembers it. It is also there when a player has moved the skill.
+            if (slots.ContainsKey(HomeOf(skill))) continue;
+            slots[HomeOf(skill)] = 0;
+            if (SlotOf(hero, skill) != 0) continue;
+            int free = Enumerable.Range(FirstSlot, LastSlot - FirstSlot + 1).FirstOrDefault(slot =>
+                known.Exists(one => HomeOf(one) == slot) && !known.Exists(one => SlotOf(hero, one) == slot), SlotToShare);
+            var before = known.Find(one => SlotOf(hero, one) == free);
+            slots[free] = skill.skill_group;
+            isNew = true;
+            if (before != null)
+                Broadcasts.Tell(hero, $"{skill.name} lies on a skill button now, in the place of {before.name}. Your skill book can change that.");
+        }
+        return isNew;
+    }
+
     List<SysSkillBaseVo> Known(Hero hero) =>
     [
         .. Given(hero, hero.Level).Select(first =>
@@ -136,12 +169,15 @@ sealed class Skills : PracticeFeature
     /// <summary>The strokes of the plain attack, one after the other.</summary>
     public SysSkillBaseVo[] Strokes(Hero hero) => StrokesByJob[hero.Character.Job];
 
+    /// <summary>The slot that a skill brings along.</summary>
+    static int HomeOf(SysSkillBaseVo skill) => skill.position + 1;
+
     static int SlotOf(Hero hero, SysSkillBaseVo skill)
     {
         var slots = BookOf(hero).Slots;
         foreach (var (slot, group) in slots)
             if (group == skill.skill_group) return slot;
-        return slots.ContainsKey(skill.position + 1) ? 0 : skill.position + 1;
+        return HomeOf(skill) > LastSlot || slots.ContainsKey(HomeOf(skill)) ? 0 : HomeOf(skill);
     }
 
     ushort Learn(Hero hero, uint id)
@@ -177,9 +213,9 @@ sealed class Skills : PracticeFeature
 
     ushort Place(Hero hero, uint id, int slot)
     {
-        var known = Known(hero).FindAll(skill => skill.active && skill.position + 1 != AttackSlot);
+        var known = Known(hero).FindAll(skill => skill.active && HomeOf(skill) >= FirstSlot);
         // A slot opens with the skill that it brings. Clients send the locked ones, too, which must not keep that skill out.
-        if (!known.Exists(skill => skill.position + 1 == slot)) return id == 0 ? ResultCodes.Done : Refused.NoSuchSlot;
+        if (slot > LastSlot || !known.Exists(skill => HomeOf(skill) == slot)) return id == 0 ? ResultCodes.Done : Refused.NoSuchSlot;
         var skill = known.Find(skill => skill.id == id);
         if (skill == null && id != 0) return Refused.NotLearned;
         var slots = hero.State<Book>().Slots;
