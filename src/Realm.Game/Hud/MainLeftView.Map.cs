@@ -34,6 +34,7 @@ public sealed partial class MainLeftView
         PlaceMap(besideBossName);
         UpdateMapInfo();
         SetDefaultShow();
+        ComeBack();
     }
 
     public override void DataUpdated(object sender, int code)

@@ -132,6 +132,14 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
         else Hide();
     }
 
+    /// <summary>
+    /// A feast or a fight of the last map has put the panel away, with the button that would bring it back. Whoever folded it by hand still has that.
+    /// </summary>
+    void ComeBack()
+    {
+        if (!btnLeft.Owner.Active && !Map.IsMarryMap && !BattleView.Instance.IsOpened) Show();
+    }
+
     /// <summary>The fight needs the room, except where the panel shows its score.</summary>
     public void OnEnterBattle()
     {
