@@ -15,10 +15,13 @@ sealed class Gathering : PracticeFeature
     const byte FromTrap = 1, FromMonster = 2;
     /// <summary>Seconds that a monster takes, and by which the client's clock may be ahead.</summary>
     const double MonsterTime = 2.5, Leeway = 0.5;
+    /// <summary>Seconds until whoever has gathered begins with the next, or turns to something else.</summary>
+    const double Pause = 2;
 
     sealed class Work
     {
         public (byte Type, uint Id, double Ends)? Begun { get; set; }
+        public double PeaceUntil { get; set; }
     }
 
     protected override void Register()
@@ -28,9 +31,16 @@ sealed class Gathering : PracticeFeature
         On<Request_62_3>((hero, _) =>
         {
             hero.Visit<Work>().Begun = null;
+            hero.Visit<Work>().PeaceUntil = Math.Min(hero.Visit<Work>().PeaceUntil, World.Seconds + Pause);
             hero.Send(Reply_62.write_62_3());
         });
     }
+
+    /// <summary>
+    /// It gathers for a quest: that is begun anew by itself after each bite, and such a hero neither fights nor drinks. So the beasts of the open country
+    /// are polite enough to wait. Whoever picks a herb has looked around first.
+    /// </summary>
+    public bool IsAtWork(Hero hero) => !hero.IsWanderer && World.Seconds < hero.Visit<Work>().PeaceUntil;
 
     Trap? Point(Hero hero, byte type, uint id) =>
         type == FromTrap ? Other<Traps>().In(hero.Place).Find(trap => trap.Id == id && trap.IsGathered) : null;
@@ -50,7 +60,11 @@ sealed class Gathering : PracticeFeature
             : trap.TilesTo(hero) > Traps.Reach ? Refused.TooFar
             : hero.Place!.Rules.MayGather(hero, trap) is not ResultCodes.Done and var no ? no
             : hero.Goods.Check(Key(trap), Yield(trap));
-        hero.Visit<Work>().Begun = code == ResultCodes.Done ? (type, id, World.Seconds + (trap?.Row.collect_time ?? MonsterTime)) : null;
+        hero.Visit<Work>().Begun = null;
+        if (code != ResultCodes.Done) return code;
+        double ends = World.Seconds + (trap?.Row.collect_time ?? MonsterTime);
+        hero.Visit<Work>().Begun = (type, id, ends);
+        if (trap is null or { Row.type: Trap.ForQuest or Trap.ForOtherQuest }) hero.Visit<Work>().PeaceUntil = ends + Pause;
         return code;
     }
 

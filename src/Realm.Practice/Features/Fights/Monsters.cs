@@ -99,8 +99,9 @@ public sealed class Monsters : PracticeFeature
         Step(place, beast, beast.Home.X + World.Chance.Next(-6, 7), beast.Home.Y, most: 6);
     }
 
-    static bool IsFair(Place place, Hero hero) =>
-        hero.Place == place && !hero.Dead && !place.Plan.IsSafe(hero.Character.X, hero.Character.Y);
+    bool IsFair(Place place, Hero hero) =>
+        hero.Place == place && !hero.Dead && !place.Plan.IsSafe(hero.Character.X, hero.Character.Y)
+            && (place.Rules.IsDungeon || !Other<Gathering>().IsAtWork(hero));
 
     static bool Sees(Beast beast, Character prey, int leash) =>
         Math.Abs(prey.X - beast.X) < Sight && Math.Abs(prey.Y - beast.Y) < SightRows && Math.Abs(prey.X - beast.Home.X) < leash;
