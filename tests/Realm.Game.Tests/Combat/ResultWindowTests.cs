@@ -85,15 +85,18 @@ public sealed class ResultWindowTests : CaseTest
     }
 
     [Fact]
-    public void A_monster_whose_answer_is_lost_can_be_asked_for_again()
+    public void A_monster_is_asked_for_once_and_gathered_whatever_else_is_refused()
     {
         Show(Write("CollectView", "include hero\nopen"));
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 3; i++)
         {
             CollectMode.Instance.CollectIn(new MonsterVo { Id = 9 }, CollectType.Monster);
             Seconds(1);
         }
-        Assert.Equal(2, Sent.Count(sent => sent == Hex(Module_62.write_62_1(2, 9))));
+        Assert.Single(Sent, Hex(Module_62.write_62_1(2, 9)));
+        Hear(Reply_62.write_62_1(0, 2, 9));
+        Hear(Reply_62.write_62_1(46201, 2, 8));
+        Assert.True(CollectView.Instance.IsShow);
     }
 
     [Theory]

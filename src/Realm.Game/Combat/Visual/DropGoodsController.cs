@@ -23,6 +23,9 @@ public class DropGoodsController : Component
 
     [OwnState] public DropDisplay? Me;
 
+    /// <summary>It flies to whoever has picked it up.</summary>
+    public bool IsTaken => flight != Flight.None;
+
     DropVo? Vo => Me?.GetVo() as DropVo;
 
     public void SetMe(DropDisplay display)

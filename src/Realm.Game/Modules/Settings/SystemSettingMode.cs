@@ -105,8 +105,8 @@ public sealed partial class SystemSettingMode : BaseMode<SystemSettingMode>
     };
 
     bool Holds(SettingType key) => AllSeting.ContainsKey((uint)key);
-    /// <summary>Cut, not rounded: 53 and 59 come back one lower, and stay there.</summary>
-    static uint Percent(float volume) => (uint)(volume * FullVolume);
+    /// <summary>Rounded: a hundredth is no exact number, and 53 would come back as 52.</summary>
+    static uint Percent(float volume) => (uint)MathF.Round(volume * FullVolume);
 
     // ---- changes
 

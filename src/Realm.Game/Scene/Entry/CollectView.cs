@@ -63,6 +63,9 @@ public sealed class CollectView : BaseView<CollectView>
                 collect.Active = true;
                 if (text.Length > 0) labText.text = text;
                 break;
+            // What is being gathered goes on, whatever becomes of something else.
+            case (CollectMode.EVENT_COLLECTSTOP, uint id) when collect.Active && id != 0 && id != collectId:
+                break;
             case (CollectMode.EVENT_COLLECTSTOP, _):
                 collectId = 0;
                 collect.Active = false;
@@ -80,8 +83,8 @@ public sealed class CollectView : BaseView<CollectView>
         var mode = CollectMode.Instance;
         (collectId, collectVo) = ((uint)vo.Id, vo as TrapVo);
         if (mode.collectId != collectId) (mode.isCollect, mode.collectId) = (false, collectId);
-        // Who comes to a monster asks again by itself.
-        (startTime, protectionTime) = (Platform.Clocks.Real, type == CollectType.Monster ? 0 : PROTECTION_TIME);
+        // A monster's controller comes here in each of its steps: it asks once, however slow the answer is.
+        (startTime, protectionTime) = (Platform.Clocks.Real, PROTECTION_TIME);
         (collectTime, text) = (type, collectVo?.SysTrapVo) switch
         {
             (CollectType.Monster, _) => (MonsterTime, Word("CollectView.Catching")),

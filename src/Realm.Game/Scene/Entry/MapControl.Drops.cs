@@ -53,9 +53,15 @@ public partial class MapControl
     void Fun_4_62(INetData data)
     {
         var reply = data.Read<MapPickPublicDropMsg_4_62>();
-        // Somebody else may have been faster: nobody needs to be told.
-        if (reply.code != 0) AllowAgain(reply.id);
-        else BattleMode.Instance.AddDropKey($"{reply.roleId},{DropKey(reply.id)}");
+        if (reply.code == 0)
+        {
+            BattleMode.Instance.AddDropKey($"{reply.roleId},{DropKey(reply.id)}");
+            return;
+        }
+        // What lies there still was refused for a reason, such as a full bag. That somebody else was faster is no news.
+        if (AppMap.Instance.GetDisplay(DropKey(reply.id))?.gameObject?.Get<DropGoodsController>() is { IsTaken: false })
+            ErrorCodeManager.ShowError(reply.code);
+        AllowAgain(reply.id);
     }
 
     // The player's own

@@ -40,9 +40,8 @@ sealed class Meditation : PracticeFeature
         On<Request_83_4>((hero, wish) => Collect(hero, wish.type));
         When<Entered>(entered =>
         {
-            // After a broken line the client may still believe that it meditates, and after another character that this one is full.
+            // After a broken line the client may still believe that it meditates.
             if (entered.Hero.State<Gathered>().Seconds > 0) StandUp(entered.Hero);
-            else Tell(entered.Hero);
         });
         Every(1, () =>
         {

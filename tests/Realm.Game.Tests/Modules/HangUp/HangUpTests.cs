@@ -152,14 +152,13 @@ public sealed class HangUpTests : CaseTest
     }
 
     [Fact]
-    public void A_full_meditation_is_known_until_the_server_speaks_of_the_next_hero()
+    public void A_full_meditation_belongs_to_one_hero()
     {
         Show("MeditationView");
         Hear(Reply_83.write_83_1(MeditationMode.FullTime, 1, 1));
+        Assert.True(MeditationMode.IsFull);
         MeditationMode.Instance.Clear();
-        Assert.True(MeditationMode.IsFull && !MeditationMode.Instance.HasGains);
-        Hear(Reply_83.write_83_1(MeditationMode.FullTime - 1, 1, 1));
-        Assert.False(MeditationMode.IsFull);
+        Assert.False(MeditationMode.IsFull || MeditationMode.Instance.HasGains);
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class SettingsTests : CaseTest
     public void Settings_out_of_range_are_clamped_and_keys_without_a_value_skipped()
     {
         Receive([5, 0, 1, 2, 3, 4, 7], [Muted, 7, 900, uint.MaxValue, 53, 99]);
-        Assert.Equal((2u, 50u, 100u, 52u, 10u, 3u, true), (Mode.GameQuality, Mode.sysMaxPlayerNumInScene, Mode.SceneVolumn,
+        Assert.Equal((2u, 50u, 100u, 53u, 10u, 3u, true), (Mode.GameQuality, Mode.sysMaxPlayerNumInScene, Mode.SceneVolumn,
             Mode.EffectVolumn, Mode.sysAutoDestroyGrade, Mode.CollectEquipColor, Mode.Mute));
     }
 

@@ -149,6 +149,11 @@ public sealed class MapActorTests : SceneTest
         Seconds(8);
         Assert.Single(Asked("4/62"));
         Assert.Single(AppMap.Instance.dropList);
+
+        const ushort Full = 65006, Gone = 65000;
+        Hears(Reply_4.write_4_62(Gone, Me.Id, 10_000_003), Reply_4.write_4_62(Full, Me.Id, 10_000_001));
+        Assert.Equal(["Your bag is full."], Platform.Scene.Root.AllBelow<UILabel>().Select(label => label.plainText)
+            .Where(text => text == "Your bag is full." || text == BaseDataMgr.instance.GetDataById<SysErrorCodeVo>(Gone)?.desc));
     }
 
     [Fact]
@@ -159,6 +164,20 @@ public sealed class MapActorTests : SceneTest
         Assert.Single(AppMap.Instance.trapList);
         Hears(Reply_4.write_4_28(code: 0, id: 1));
         Assert.Empty(AppMap.Instance.trapList);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Some_things_offer_themselves_and_some_want_a_click(uint active, bool atOnce)
+    {
+        Row(5, new SysTrapVo { id = 5, type = (int)TrapVoIdType.TYPE_SKYDROPITEM, active = active, data = "[]", res = 40001, path = 2, model_radio = 100 });
+        Hears(Reply_4.write_4_26([new() { id = 1, elemId = 5, x = (ushort)(Hero.Position.X * 5), y = (ushort)(Hero.Position.Y * 5) }]));
+        Seconds(2);
+        Assert.Equal(atOnce, CollectTrapView.Instance.IsOpened);
+        AppMap.Instance.trapList.Single().OnBeClick();
+        Seconds(1);
+        Assert.True(CollectTrapView.Instance.IsOpened);
     }
 
     [Theory]

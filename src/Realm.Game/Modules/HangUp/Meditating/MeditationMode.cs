@@ -10,15 +10,14 @@ public sealed class MeditationMode : BaseMode<MeditationMode>
     public MeditationInfoMsg_83_1? MeditationInfo { get; private set; }
     public bool IsOnMeditation { get; private set; }
 
-    /// <summary>As the server last said; the word on the next character replaces it.</summary>
-    [OutlivesLogout]
-    public static bool IsFull { get; private set; }
-    public bool HasGains => MeditationInfo is { exp: > 0 } or { time: >= FullTime };
+    /// <summary>It is the character's own: the next one has not meditated yet.</summary>
+    public static bool IsFull => Instance.MeditationInfo is { time: >= FullTime };
+    public bool HasGains => IsFull || MeditationInfo is { exp: > 0 };
     public override bool ShowTips => IsFull;
 
     public void UpDateMeditationInfo(MeditationInfoMsg_83_1 msg)
     {
-        (MeditationInfo, IsFull) = (msg, msg.time >= FullTime);
+        MeditationInfo = msg;
         DataUpdateWithParam(UPDATE_INFO, msg);
     }
 
