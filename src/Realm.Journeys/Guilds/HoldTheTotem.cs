@@ -1,7 +1,7 @@
 namespace Realm.Journeys.Guilds;
 
 /// <summary>
-/// The player applies for its guild, reads who is in the war, bets on the first fight, waits on the wall, and holds the totem. It is led back after
+/// The player applies for its guild, reads who is in the war, is called to it by a card, bets on the first fight, waits on the wall, and holds the totem. It is led back after
 /// each result, finds its place again when it signs in anew in the middle of a fight, fights the final, and finds its rewards after a new sign-in.
 /// </summary>
 public sealed class HoldTheTotem : GuildJourney
@@ -26,9 +26,16 @@ public sealed class HoldTheTotem : GuildJourney
         See("The Open Hearth", hall["FamilyWarView/go_child/view"]);
         Picture("who is in the war");
         hall.Tap("FamilyWarView/go_child/view/btn_close");
+        Close<GuildView>();
 
         Order("guildwar next");
-        Until(() => War.GetCurState() == 2, "the first fight is announced");
+        var card = Opened<ActivitysShowView>();
+        See("Guild War", card);
+        See("we are in it", Anywhere);
+        Picture("the guild is called to arms");
+        card.Tap("anchor/btn_use");
+        hall = Opened<GuildView>();
+        Until(() => FamilyWarView.Instance.IsOpened && War.GetCurState() == 2, "the first fight is announced");
         long before = Owned(Gold);
         hall.Button("Bet").Tap();
         Asked("Who will win").Cancel();

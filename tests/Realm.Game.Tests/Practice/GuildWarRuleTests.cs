@@ -63,6 +63,33 @@ public sealed class GuildWarRuleTests : PracticeTest
     }
 
     [Fact]
+    public void The_guilds_that_fight_are_told_when_the_war_begins_and_of_the_final()
+    {
+        const string Fights = "id:116 ", Final = "id:120 ";
+        var (mira, stranger) = (Come("Mira"), Come("Stranger", guild: 0));
+        Apply(mira);
+        HearOf(Fights);
+        mira.GoTo(Wall);
+        Next();
+        Arrive(mira);
+        World.Console.Run("guildwar 5000");
+        for (int phase = 0; phase < 4; phase++) Next();
+        HearOf(Final);
+        Assert.False(Runs(mira, Fights));
+
+        void HearOf(string run)
+        {
+            foreach (var player in (Player[])[mira, stranger]) player.Received();
+            Next();
+            Assert.Equal((1, 0), (Calls(mira), Calls(stranger)));
+            Assert.Equal((true, false), (Runs(mira, run), Runs(stranger, run)));
+        }
+
+        static int Calls(Player player) => player.Received().Count(line => line.StartsWith("reply 10/7 ChatRumor channel:3 "));
+        static bool Runs(Player player, string run) => Regex.IsMatch(Answer(player, Module_53.write_53_8(), "53/8"), $@"{run}actId:75 startTime:\d\d");
+    }
+
+    [Fact]
     public void Guilds_of_players_alone_hold_no_totem_without_going_there()
     {
         Player[] founders = [Come("Mira", guild: 0), Come("Bert", guild: 0)];

@@ -55,7 +55,10 @@ sealed class Broadcasts : PracticeFeature
     /// <summary>A row of SysRumor in one hero's System channel, with the values of each of its tags.</summary>
     public static void Tell(Hero hero, uint template, params string[][] slots) => hero.Send(Filled(template, OnlyInChat, slots));
 
-    static ByteStream Filled(uint template, byte where, string[][] slots) => Reply_10.write_10_7(Chat.SystemChannel, template, where,
+    /// <summary>The same in the chat of a hero's guild.</summary>
+    public static void TellGuild(Hero hero, string text) => hero.Send(Filled(Plain, OnlyInChat, [[text]], Chat.GuildChannel));
+
+    static ByteStream Filled(uint template, byte where, string[][] slots, byte channel = Chat.SystemChannel) => Reply_10.write_10_7(channel, template, where,
         [new() { element = [.. slots.Select(slot => new PString { element = [.. slot] })] }]);
 
     void SendToAll(ByteStream reply)

@@ -35,6 +35,7 @@ public sealed class Timetable : PracticeFeature
     }
 
     readonly Dictionary<uint, Func<List<PProfit>>> rankings = [];
+    readonly List<Func<Hero, IEnumerable<PActivityStatus>>> others = [];
     /// <summary>A copy: whether something runs is asked at every blow.</summary>
     Dictionary<uint, Ordered> ByOrder => field ??= new(World.State<Runs>().ByOrder);
 
@@ -72,6 +73,12 @@ public sealed class Timetable : PracticeFeature
 
     /// <summary>The guilds that are shown to who signs up, best first.</summary>
     public void Ranks(uint key, Func<List<PProfit>> guilds) => rankings.Add(key, guilds);
+
+    /// <summary>
+    /// Runs that keep no hours, as each hero is to hear of them. Call <see cref="SendToAll"/> when one begins or ends. A run that is over stays listed
+    /// with its times: clients would announce the next one to nobody if it only vanished.
+    /// </summary>
+    public void AddRuns(Func<Hero, IEnumerable<PActivityStatus>> runs) => others.Add(runs);
 
     /// <summary>
     /// Counts that a hero has taken part, once a day for all runs of a function. From then on its client no longer points to this run.
@@ -152,12 +159,12 @@ public sealed class Timetable : PracticeFeature
 
     // ---- what the client is told
 
-    void SendToAll()
+    public void SendToAll()
     {
         foreach (var hero in World.Heroes.Playing) SendStates(hero);
     }
 
-    void SendStates(Hero hero) => hero.Send(Reply_53.write_53_8([.. Rows.Select(row => Record(hero, row))]));
+    void SendStates(Hero hero) => hero.Send(Reply_53.write_53_8([.. Rows.Select(row => Record(hero, row)), .. others.SelectMany(runs => runs(hero))]));
 
     PActivityStatus Record(Hero hero, SysCrontabActivity row)
     {

@@ -13,6 +13,8 @@ sealed partial class GuildWar : PracticeFeature
     }
 
     const uint Function = 75, Stake = 1086;
+    /// <summary>Rows of <see cref="SysCrontabActivity"/>: the fights of the areas, and the final.</summary>
+    const uint AreaFights = 116, Final = 120;
     const byte Applying = 1, Waiting = 2, Fighting = 3, Rounds = 3, FinalStage = 2;
     const int Contenders = 16, AreaSize = 4, Finalists = 3;
     const uint SecondsToApply = 120, SecondsToWait = 60, SecondsToFight = 180;
@@ -26,6 +28,8 @@ sealed partial class GuildWar : PracticeFeature
         public byte Round { get; set; } = 1;
         /// <summary>When the phase ends; 0 until somebody applies.</summary>
         public uint End { get; set; }
+        /// <summary>When the stage has begun.</summary>
+        public uint Began { get; set; }
         /// <summary>Guilds for which a player has applied, in their order.</summary>
         public List<ulong> Applicants { get; set; } = [];
         /// <summary>Four for each area, the strongest area first.</summary>
@@ -116,6 +120,7 @@ sealed partial class GuildWar : PracticeFeature
             TellAll();
         });
         RegisterFights();
+        Other<Timetable>().AddRuns(hero => [Run(hero, AreaFights, 1), Run(hero, Final, FinalStage)]);
         Every(1, Watch);
         World.Console.Add("guildwar next|POINTS", "ends the phase of the guild war, or adds to the scores of the players' guilds", words => Obey(words[0]));
     }
@@ -245,6 +250,7 @@ sealed partial class GuildWar : PracticeFeature
             foreach (var (round, pairs) in rounds.Index())
                 foreach (var (one, other) in pairs) AddMatch(1, round + 1, area + 1, guilds[one], guilds[other]);
         Wait(1, 1);
+        CallToArms("The guild war has begun, and we are in it! The first fight for the totems of the High Wall is in a minute.");
     }
 
     void AddMatch(int stage, int round, int area, params IEnumerable<Contender> guilds) => Now.Matches.Add(new()
@@ -254,6 +260,7 @@ sealed partial class GuildWar : PracticeFeature
 
     void Wait(int stage, int round)
     {
+        if (round == 1) Now.Began = World.Timestamp;
         (Now.Phase, Now.Stage, Now.Round, Now.End) = (Waiting, (byte)stage, (byte)round, World.Timestamp + SecondsToWait);
         TellAll();
     }
@@ -277,11 +284,13 @@ sealed partial class GuildWar : PracticeFeature
             {
                 foreach (var (area, guilds) in Areas.Index()) AddMatch(FinalStage, 1, area + 1, guilds.OrderBy(one => one.Place).Take(Finalists));
                 Wait(FinalStage, 1);
+                CallToArms("We are in the final of the guild war! It begins in a minute, on the High Wall.");
             }
             else
             {
                 (Now.Phase, Now.Stage, Now.Round, Now.End) = (Applying, 1, 1, 0);
                 TellAll();
+                Other<Timetable>().SendToAll();
             }
         }
         World.After(SecondsToRead, Part);
@@ -299,6 +308,23 @@ sealed partial class GuildWar : PracticeFeature
     }
 
     // ---- what clients are told
+
+    /// <summary>The members of the guilds that fight now are told, on a card and in the chat of their guild.</summary>
+    void CallToArms(string text)
+    {
+        Other<Timetable>().SendToAll();
+        foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(Function) && TakesPart(Guilds.GuildOf(hero)))) Broadcasts.TellGuild(hero, text);
+    }
+
+    /// <summary>A run without an end is none.</summary>
+    PActivityStatus Run(Hero hero, uint key, byte stage)
+    {
+        bool runs = Now.Phase != Applying && Now.Stage == stage && TakesPart(Guilds.GuildOf(hero));
+        uint fights = (uint)(stage == FinalStage ? 1 : Rounds - Now.Round + 1);
+        // It ends when its last fight does; until then each round has its time to wait and to fight.
+        uint end = Now.End + (Now.Phase == Waiting ? SecondsToFight : 0) + (fights - 1) * (SecondsToWait + SecondsToFight);
+        return new() { id = key, actId = Function, startTime = runs ? Now.Began : 1, endTime = runs ? end : 0 };
+    }
 
     uint Midnight => (uint)new DateTimeOffset(World.Now.Date.AddDays(1), World.Now.Offset).ToUnixTimeSeconds();
 
