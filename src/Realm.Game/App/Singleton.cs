@@ -10,6 +10,7 @@ namespace Realm.Game.App;
 public class Singleton<T> : IClear, ILeaves where T : class, new()
 {
     static T? instance;
+    bool wasInstance;
 
     public static T Instance => instance ?? Make();
 
@@ -24,10 +25,19 @@ public class Singleton<T> : IClear, ILeaves where T : class, new()
     public virtual void Clear()
     {
         Leaving.Remove(this);
+        wasInstance |= IsInstance;
         instance = null;
     }
 
     private protected bool IsInstance => instance == (object)this;
+
+    /// <summary>Somebody has kept an object that was dropped, and uses it again: it is the one there is, unless there is another already.</summary>
+    private protected void TakePlace()
+    {
+        if (!wasInstance || instance != null) return;
+        instance = this as T;
+        if (Leaving.IsForgotten(typeof(T))) Leaving.Add(this);
+    }
 
     void ILeaves.Leave()
     {

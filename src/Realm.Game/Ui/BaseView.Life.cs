@@ -16,6 +16,8 @@ public partial class BaseView<T>
         }
         if (CheckOpen())
         {
+            // Closing has dropped it. Without this its next opening would be another window, over this one.
+            TakePlace();
             if (gameObject == null && string.IsNullOrEmpty(url))
             {
                 ViewManager.Refuse(this);

@@ -113,6 +113,31 @@ public sealed class CoupleRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Nobody_is_turned_down_who_has_parted_already_or_cannot_pay()
+    {
+        var (mira, bert) = Betrothed();
+        mira.Hero.Goods.Take(new Goods(Diamonds, mira.Hero.Goods.Count(Diamonds)));
+        foreach (var one in (Player[])[mira, bert]) one.Hero.Goods.Give(new Goods(Diamonds, 520));
+        mira.Ask(Module_152.write_152_6(false));
+        mira.Hero.Goods.Take(new Goods(Diamonds, 520));
+        mira.Received();
+        Has("code:55204", bert.Ask(Module_152.write_152_7(Parting, mira.Hero.Id, true)));
+        var news = mira.Received();
+        Assert.Contains(news, line => line.StartsWith("reply 152/6 ") && !line.Contains("code:0"));
+        Assert.DoesNotContain(news, line => line.StartsWith("reply 152/9 "));
+
+        mira.Hero.Goods.Give(new Goods(Diamonds, 520));
+        mira.Ask(Module_152.write_152_6(false));
+        bert.Ask(Module_152.write_152_6(false));
+        bert.Ask(Module_152.write_152_7(Parting, mira.Hero.Id, true));
+        Has("isAgree:true", mira.Received().FindAll(line => line.StartsWith("reply 152/9 ")));
+        bert.Received();
+        Has("code:0", mira.Ask(Module_152.write_152_7(Parting, bert.Hero.Id, true)));
+        Assert.DoesNotContain(bert.Received(), line => line.StartsWith("reply 152/9 "));
+        Assert.Null(World.Feature<Couples>().Of(mira.Hero));
+    }
+
+    [Fact]
     public void A_love_box_gives_once_and_then_once_a_day()
     {
         var mira = Enter("Mira");

@@ -192,9 +192,10 @@ public sealed partial class Couples : PracticeFeature
         var asked = hero.Visit<Asked>();
         if (World.Heroes.Find(askerId) is not { } asker || asked.By != askerId || asked.About != about) return Refused.NotAsked;
         asked.By = 0;
-        ushort code = !yes ? ResultCodes.Done : about == Proposal ? Obstacle(asker, hero) : Consent(asker, hero);
+        if (about == Parting) return AnswerParting(hero, asker, yes);
+        ushort code = yes ? Obstacle(asker, hero) : ResultCodes.Done;
         bool agreed = yes && code == ResultCodes.Done;
-        if (agreed && about == Proposal) Engage(asker, hero);
+        if (agreed) Engage(asker, hero);
         asker.Send(Reply_152.write_152_9(about, agreed, true, hero.Seen()));
         return code;
     }
@@ -259,11 +260,20 @@ public sealed partial class Couples : PracticeFeature
         return ResultCodes.Done;
     }
 
-    /// <summary>Who has asked pays, and only now. Without the money there was no question, and the other's purse is not to blame.</summary>
-    ushort Consent(Hero asker, Hero hero)
+    /// <summary>Who has asked pays, and only now.</summary>
+    ushort AnswerParting(Hero hero, Hero asker, bool yes)
     {
-        if (Of(asker) is not { } couple || couple != Of(hero) || asker.Goods.Take(Rules.Price(PriceOfParting)) != ResultCodes.Done) return Refused.NotAsked;
-        End(couple);
+        // Both have asked at once, or one has gone without a word: nobody is turned down who has what they wanted.
+        if (Of(asker) is not { } couple || couple != Of(hero)) return ResultCodes.Done;
+        ushort payment = yes ? asker.Goods.Take(Rules.Price(PriceOfParting)) : ResultCodes.Done;
+        if (payment != ResultCodes.Done)
+        {
+            // Without the money there was no question, and the other's purse is not to blame.
+            asker.Send(Reply_152.write_152_6(payment));
+            return Refused.NotAsked;
+        }
+        if (yes) End(couple);
+        asker.Send(Reply_152.write_152_9(Parting, yes, true, hero.Seen()));
         return ResultCodes.Done;
     }
 

@@ -62,6 +62,19 @@ public sealed class MarriageTests : CaseTest
     }
 
     [Fact]
+    public void The_last_of_several_proposals_is_the_one_that_stands_and_is_answered()
+    {
+        var asked = Enumerable.Range(1, 3).Select(suitor => $"reply 152/8 type:1 roleId:{suitor} name:\"{suitor}\"");
+        var question = Show(Write("MarryPrayView", $"include hero\n{string.Join('\n', asked)}"));
+        Assert.Same(MarryPrayView.Instance, Assert.Single(ViewManager.OpenViews.OfType<MarryPrayView>()));
+        Sent.Clear();
+        question.Tap("btn_send");
+        Assert.Equal([Hex(Module_152.write_152_7(1, 3, true))], Sent);
+        question.Tap("btnclose");
+        Assert.False(Platform.Scene.Root.AllBelow<UILabel>().Exists(static label => label.plainText.Contains("marry me")));
+    }
+
+    [Fact]
     public void A_ring_that_may_rise_does_and_shows_its_new_level()
     {
         var life = Show("MarryView");
