@@ -3,10 +3,10 @@ using Realm.Journeys.Quests;
 
 namespace Realm.Journeys.Guilds;
 
-/// <summary>The guild is short of something: its quest leads to Banner Green, one gift ends the round, and after the last there is no more today.</summary>
+/// <summary>Without a guild there is nobody to bring anything to. The guild is short of something: its quest leads to Banner Green, one gift ends the round, and after the last there is no more today.</summary>
 public sealed class BringSupplies : Newcomer
 {
-    const int Rounds = 3;
+    const int Rounds = 3, Supplies = 515, Larder = 10003;
 
     static GuildMode Guild => GuildMode.Instance;
     static TaskVo? Wish(TaskType type) => TaskModel.Instance.GetTaskVoByType(type);
@@ -16,6 +16,12 @@ public sealed class BringSupplies : Newcomer
         Begin(level: 20);
         Order("quest end");
         Rest();
+        foreach (var (activity, reason) in (ReadOnlySpan<(int, string)>)[(Supplies, "Join one first"), (Larder, "for its members")])
+        {
+            Open<ExperienceView>("btn_lilian")[$"activitys/list/right/Grid/{activity}"].Tap("btn");
+            Toast(reason);
+            if (ExperienceView.Instance.IsOpened) Close<ExperienceView>();
+        }
         JoinGuild();
         Close<GuildView>();
         Until(() => Wish(TaskType.Guild3) != null, "the guild has wishes");

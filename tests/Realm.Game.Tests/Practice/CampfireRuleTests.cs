@@ -7,7 +7,7 @@ public sealed class CampfireRuleTests : PracticeTest
 {
     const uint Green = 42000, Diamonds = 900002;
 
-    Player Come(string name, bool joins = true) => Come(name, level: 20, joins, map: Green);
+    Player Come(string name, bool joins = true) => Come(name, level: 20, joins, map: joins ? Green : Town);
 
     static int Code(Player player, ByteStream request) => int.Parse(Regex.Match(player.Ask(request).First(line => line.StartsWith("reply 142/")), @"code:(\d+)").Groups[1].Value);
 

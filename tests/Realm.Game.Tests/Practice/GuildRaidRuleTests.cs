@@ -7,7 +7,7 @@ public sealed class GuildRaidRuleTests : PracticeTest
 {
     const uint Green = 42000, Thicket = 97100, FirstNest = 13801;
 
-    Player Come(string name, bool joins = true) => Come(name, level: 30, joins, map: Green);
+    Player Come(string name, bool joins = true) => Come(name, level: 30, joins, map: joins ? Green : Town);
 
     static int Code(Player player, ByteStream request, string reply) =>
         int.Parse(Regex.Match(player.Ask(request).First(line => line.StartsWith($"reply {reply} ")), @"code:(\d+)").Groups[1].Value);
@@ -33,6 +33,7 @@ public sealed class GuildRaidRuleTests : PracticeTest
     public void Only_members_on_the_green_go_after_robbers_and_only_while_there_are_any()
     {
         var (mira, stranger) = (Come("Mira"), Come("Stranger", joins: false));
+        Assert.Equal(54509, Code(stranger, Module_4.write_4_1(Green, 0, 0, 0), "4/1"));
         Assert.Equal(43141, FindCompany(mira));
         mira.Received();
         World.Console.Run("activity 138 30");

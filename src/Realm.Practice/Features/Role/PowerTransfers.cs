@@ -9,7 +9,7 @@ public sealed class PowerTransfers : PracticeFeature
     public static class Refused
     {
         public const ushort Away = 54501, OtherGuild = 54502, NoneLeft = 54503, Busy = 54504, PartnerIsBusy = 54505, NotInvited = 54506,
-            NotAgreed = 54507, AskedAlready = 54508;
+            NotAgreed = 54507, AskedAlready = 54508, NoGuild = 54509;
     }
 
     public const uint GuildLand = 42000;
@@ -56,9 +56,14 @@ public sealed class PowerTransfers : PracticeFeature
         public uint PoseOf(Hero hero) => !IsRunning ? 0 : 1u << (hero == inviter ? LeftBit : RightBit);
     }
 
-    /// <summary>Open to all: it is also the way back for one who has gone from here into a dungeon.</summary>
+    /// <summary>For the guilds, and for whoever has agreed to a transfer. It is also the way back for one who has gone from here into a dungeon.</summary>
     sealed class Land(PracticeWorld world, PowerTransfers transfers) : MapRules(world)
     {
+        public override ushort Admit(Hero hero, SysMapVo map) => base.Admit(hero, map) is not ResultCodes.Done and var code ? code
+            : World.Feature<Guilds>().GuildOf(hero) != 0 || transfers.PairOf(hero) != null || ComesBack(hero) ? ResultCodes.Done : PowerTransfers.Refused.NoGuild;
+
+        bool ComesBack(Hero hero) => hero.Place is { Rules.IsDungeon: true } && World.Feature<Maps>().Outside(hero).Map == GuildLand;
+
         public override void Left(Hero hero)
         {
             if (transfers.PairOf(hero) is { } pair && pair.Ready.Contains(hero)) transfers.End(pair);
