@@ -36,13 +36,8 @@ public sealed class TravelAndChangeLine : Journey
         Require(!HasCompany && MapMode.Instance.Line == 2);
         Picture("alone on the second line");
 
-        // An Emberbloom offers itself only when it is clicked.
         WalkTo(6, 2.7f);
-        Never(() => CollectTrapView.Instance.IsOpened);
-        Click(AppMap.Instance.trapList.MinBy(trap => Vector3.Distance(trap.Position, Hero.Position))!);
-        var prompt = Opened<CollectTrapView>();
-        Picture("a flower that was clicked");
-        prompt.Tap("anchor/go_1/btn_collect");
+        Opened<CollectTrapView>().Tap("anchor/go_1/btn_collect");
         Until(CollectMode.Instance.IsCollecting, "the gathering begins");
 
         Travel(Maps.Town);

@@ -38,6 +38,55 @@ public sealed class FieldRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Beasts_wait_until_whoever_gathers_has_free_hands()
+    {
+        const uint Pass = 10005, Footprint = 6111;
+        var mira = Enter("Mira");
+        World.Console.Run("level 31");
+        mira.GoTo(Pass);
+        uint print = StandAt(mira, Footprint);
+        var fox = mira.Hero.Place!.Beasts.Values.First(beast => !beast.IsThing);
+        int Bites(int seconds)
+        {
+            (fox.X, fox.Y) = (mira.Hero.Character.X, mira.Hero.Character.Y);
+            World.Step("test", () => World.Feature<Monsters>().Wound(mira.Hero.Place!, fox, 1, mira.Hero));
+            mira.Received();
+            Wait(seconds);
+            return mira.Received().Count(line => line.StartsWith($"reply 13/9 ") && line.Contains($"id:{fox.Id} "));
+        }
+        Assert.NotEqual(0, Bites(4));
+        for (int step = 0; step < 4; step++)
+        {
+            mira.Ask(Module_62.write_62_1(1, print));
+            Assert.Equal(0, Bites(3));
+            mira.Ask(Module_62.write_62_2());
+        }
+        Wait(3);
+        Assert.NotEqual(0, Bites(4));
+    }
+
+    [Fact]
+    public void Night_falls_over_Emberwood_for_the_harvest_and_everybody_comes_along()
+    {
+        var mira = Enter("Mira");
+        World.Console.Run("level 20");
+        mira.GoTo(Wood);
+        var day = mira.Hero.Place!;
+        int people = day.Wanderers.Count;
+        foreach (var (minutes, phase) in (ReadOnlySpan<(int, int)>)[(30, 2), (0, 1)])
+        {
+            World.Console.Run($"activity 20115 {minutes}");
+            mira.Received();
+            Wait(4);
+            Assert.Contains(mira.Received(), line => line.StartsWith($"reply 4/1 MapSwitch code:0 mapid:{Wood} "));
+            mira.Ask(Module_4.write_4_2());
+            mira.Ask(Module_4.write_4_3());
+            Assert.Equal((phase, people, true), (mira.Hero.Place!.Phase, mira.Hero.Place.Wanderers.Count, mira.Hero.Place.Wanderers.TrueForAll(one => one.Place == mira.Hero.Place)));
+        }
+        Assert.Same(day, mira.Hero.Place);
+    }
+
+    [Fact]
     public void A_wisp_is_given_once_and_is_not_back_for_who_only_comes_again()
     {
         var mira = Enter("Mira");

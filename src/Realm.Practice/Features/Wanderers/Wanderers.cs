@@ -47,6 +47,7 @@ sealed partial class Wanderers : PracticeFeature
         foreach (var (number, guest) in Guest.All.Index()) all.Add(new(Settle(number, guest), guest));
         foreach (var (number, guest) in Guest.Elsewhere.Index()) Settle(FirstElsewhere + number, guest);
         When<Started>(_ => all.ForEach(one => Equip(one.Hero, one.Guest)));
+        When<MapEntered>(entered => ComeAlong(entered.Place));
         Every(1, Follow);
         Every(Maps.Beat, () =>
         {
@@ -88,12 +89,21 @@ sealed partial class Wanderers : PracticeFeature
     /// <summary>Those who live on this map come into its public place.</summary>
     public void Invite(Place place)
     {
-        foreach (var one in all.Where(one => one.Guest.Map == place.Map && one.Hero.IsOnline && one.Home == null))
+        foreach (var one in all.Where(one => one.Guest.Map == place.Map && one.Hero.IsOnline && one.Home == null && one.Hero.Place is null or { Heroes.Count: 0 }))
         {
+            one.Hero.Place?.Wanderers.Remove(one.Hero);
             one.Hero.Character.Y = place.Plan.Arrival().Y;
             (one.Hero.Place, one.PetAt, one.NextStep) = (place, (one.X - Heel, one.Y), Time + 4 + all.IndexOf(one));
             place.Wanderers.Add(one.Hero);
         }
+    }
+
+    /// <summary>Of a map that looks different now and then, they live where somebody is: by day or by night.</summary>
+    void ComeAlong(Place place)
+    {
+        if (place.Crowd != 0) return;
+        foreach (var one in all.FindAll(one => one is { Home: null, Hero.Place: { Heroes.Count: 0 } other } && other != place && (other.Map, other.Crowd) == (place.Map, 0)))
+            Shift(one, place, place.Map, one.X, one.Y);
     }
 
     /// <summary>A wanderer comes to another place, and stays until it is sent home.</summary>
@@ -174,7 +184,9 @@ sealed partial class Wanderers : PracticeFeature
             && !all.Exists(other => other != one && other.Hero.Place == place
                 && (Near(other.X) || other.Guest.Pet != 0 && Near(other.PetAt.X)))
             && !Array.Exists(place.Plan.Things, thing => thing.Kind is MapPlan.Person or MapPlan.Birthplace && Near(thing.X))
-            && !Array.Exists(place.Plan.Ways, way => Near(way.X));
+            && !Array.Exists(place.Plan.Ways, way => Near(way.X))
+            // Whoever comes to pick a herb wants the herb, not a chat.
+            && !Other<Traps>().In(place).Exists(trap => trap.IsGathered && Near(trap.X));
     }
 
     /// <summary>A common monster of its haunt that no hero has to do with.</summary>

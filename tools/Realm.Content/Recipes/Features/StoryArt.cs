@@ -18,6 +18,7 @@ sealed class StoryArt : ArtList
         Monster(10503, () => Desert.Captain());
         Scene(Places.MillCellar);
         Scene(Places.Granary);
+        Scene(Places.EmberwoodByNight);
     }
 
     static IEnumerable<Job> Pictures() =>

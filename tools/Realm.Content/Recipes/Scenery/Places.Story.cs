@@ -104,6 +104,17 @@ static partial class Places
         }
     }
 
+    /// <summary>The same trees in the same places as by day.</summary>
+    public static Place EmberwoodByNight => new(1008, "Emberwood by Night", 4400 + Margin, static (brush, layer, width) =>
+    {
+        if (layer == Layer.Sky) Stars(brush, width);
+        Through(Darkened, brush, () =>
+        {
+            if (layer == Layer.Sky) GroveHills(brush, width);
+            else Grove(new(brush.Canvas, 1003 * 10 + (int)layer), layer, width);
+        });
+    });
+
     static readonly SKColorFilter Darkened = SKColorFilter.CreateColorMatrix(
         [0.26f, 0.06f, 0.04f, 0, 0.01f, 0.06f, 0.3f, 0.08f, 0, 0.03f, 0.08f, 0.16f, 0.42f, 0, 0.1f, 0, 0, 0, 1, 0]);
     /// <summary>Keeps what is bright, yellow and solid: panes and lanterns.</summary>
@@ -112,6 +123,14 @@ static partial class Places
 
     static void NightSky(Brush brush, float width)
     {
+        Stars(brush, width);
+        brush.Hills(0, width, 200, Brush.Rolling(440, 60, 800, 3), Rgb(0x26336E), Rgb(0x34448C));
+        Buildings.Castle(brush, width * 0.5f, 410, 250, Rgb(0x46548E), Rgb(0x54407A));
+        brush.Hills(0, width, 200, Brush.Rolling(398, 30, 600, 1), Rgb(0x1E3A52), Rgb(0x27485E));
+    }
+
+    static void Stars(Brush brush, float width)
+    {
         var canvas = brush.Canvas;
         brush.Sky(new(0, -Height - 60, width, -330), Rgb(0x0C1238), Rgb(0x18225C), Rgb(0x34448C));
         for (int star = 0; star < width / 9; star++)
@@ -119,9 +138,6 @@ static partial class Places
         brush.Sun(width * 0.2f, 690, 20, Rgb(0xE8ECFF));
         for (float x = 60; x < width; x += brush.Any(300f, 460f))
             brush.Cloud(x, brush.Any(500f, 620f), brush.Any(130f, 220f), Rgb(0x3C4A92), Rgb(0x222C68));
-        brush.Hills(0, width, 200, Brush.Rolling(440, 60, 800, 3), Rgb(0x26336E), Rgb(0x34448C));
-        Buildings.Castle(brush, width * 0.5f, 410, 250, Rgb(0x46548E), Rgb(0x54407A));
-        brush.Hills(0, width, 200, Brush.Rolling(398, 30, 600, 1), Rgb(0x1E3A52), Rgb(0x27485E));
     }
 
     static void TownWall(Brush brush, float left, float right, SKColor stone)

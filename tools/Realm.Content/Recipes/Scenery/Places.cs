@@ -127,10 +127,7 @@ static partial class Places
         {
             case Layer.Sky:
                 Heaven(brush, c, width, 0.3f);
-                brush.Hills(0, width, 200, Brush.Rolling(450, 66, 800, 0.4f), Rgb(c.FarHills).Lighter(0.25f), Rgb(c.SkyLow));
-                var line = Brush.Rolling(420, 40, 560, 2);
-                brush.Hills(0, width, 200, line, Rgb(c.FarHills), Rgb(c.FarHills).Lighter(0.4f));
-                Buildings.GreatTree(brush, width * 0.62f, line(width * 0.62f) - 14, 210, Rgb(0xE8A078), Rgb(0xA88A90));
+                GroveHills(brush, width);
                 break;
             case Layer.Middle:
                 Wood(brush, c, width, Rgb(c.MidHills), (x, foot, size) => brush.Tree(x, foot, size * 1.1f, Rgb(brush.Any(leaves)), Rgb(c.Trunk)));
@@ -166,6 +163,14 @@ static partial class Places
                 Gates(brush, width, Rgb(0xB0A0A4), Rgb(0x4FAE5A), Rgb(0x5A3CA8));
                 break;
         }
+    }
+
+    static void GroveHills(Brush brush, float width)
+    {
+        var (c, line) = (Autumn, Brush.Rolling(420, 40, 560, 2));
+        brush.Hills(0, width, 200, Brush.Rolling(450, 66, 800, 0.4f), Rgb(c.FarHills).Lighter(0.25f), Rgb(c.SkyLow));
+        brush.Hills(0, width, 200, line, Rgb(c.FarHills), Rgb(c.FarHills).Lighter(0.4f));
+        Buildings.GreatTree(brush, width * 0.62f, line(width * 0.62f) - 14, 210, Rgb(0xE8A078), Rgb(0xA88A90));
     }
 
     static void Stump(Brush brush, float x, float foot)
