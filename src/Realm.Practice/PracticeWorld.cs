@@ -13,6 +13,9 @@ public sealed class PracticeWorld
     internal const string Owner = "world/";
     const uint SecondsADay = 24 * 3600;
 
+    /// <summary>Before this the machine's date is certainly wrong: a flat battery says 2000.</summary>
+    static readonly DateTimeOffset firstDate = new(2024, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     readonly PracticeFeature[] features;
     readonly Dictionary<uint, ByteStream> prepared = [];
     readonly List<PracticeSession> sessions = [], unsent = [];
@@ -20,7 +23,7 @@ public sealed class PracticeWorld
     readonly Dictionary<Type, List<Action<WorldEvent>>> listeners = [];
     readonly Queue<WorldEvent> untold = new();
     byte[] lastRequest = [];
-    TimeSpan skipped;
+    TimeSpan skipped, lost;
     long timersSet, lastTurn;
     bool stepping, gathering;
 
@@ -40,6 +43,8 @@ public sealed class PracticeWorld
         Console = new PracticeConsole(this);
         Heroes = new Heroes(this);
         skipped = State<Clock>().Skipped;
+        // Otherwise one such evening would put back the days of the world, end what runs, and begin it anew.
+        if (Now < firstDate && LastDate >= firstDate) lost = LastDate - Now;
         features = [.. PracticeFeature.All().Concat(more ?? []).Where(feature => !feature.NeedsRules || !Rules.IsEmpty)];
         foreach (var feature in features) feature.Join(this);
         foreach (var feature in features) feature.Begin();
@@ -117,7 +122,15 @@ public sealed class PracticeWorld
     sealed class Clock
     {
         public TimeSpan Skipped { get; set; }
+        /// <summary>The last date on which somebody has played.</summary>
+        public uint Last { get; set; }
     }
+
+    DateTimeOffset LastDate => DateTimeOffset.FromUnixTimeSeconds(State<Clock>().Last is not 0 and var last ? last
+        : Heroes.All.Select(hero => hero.Character.LastSeen).DefaultIfEmpty().Max());
+
+    /// <summary>From here the world goes on if the machine has lost its date when it starts again.</summary>
+    internal void KeepDate() => State<Clock>().Last = Timestamp;
 
     public DateTimeOffset Start { get; }
 
@@ -125,7 +138,7 @@ public sealed class PracticeWorld
     public double Seconds { get; private set; }
 
     /// <summary>The date, which orders can move on: for what is saved or told to the client.</summary>
-    public DateTimeOffset Now => Start.AddSeconds(Seconds) + skipped;
+    public DateTimeOffset Now => Start.AddSeconds(Seconds) + skipped + lost;
 
     /// <summary><see cref="Now"/> as messages carry it.</summary>
     public uint Timestamp => (uint)Now.ToUnixTimeSeconds();
@@ -142,6 +155,24 @@ public sealed class PracticeWorld
     /// <summary>Whether a saved date is still to come. One farther ahead than it can have been set was set by a wrong clock, and is over.</summary>
     /// <param name="longest">Seconds from when such a date is set until it is reached.</param>
     public bool IsAhead(uint date, uint longest) => date > Timestamp && date - Timestamp <= (ulong)longest + SecondsADay;
+
+    /// <summary>Seconds until a saved date; 0 when it is over.</summary>
+    public uint SecondsTo(uint date, uint longest) => IsAhead(date, longest) ? date - Timestamp : 0;
+
+    /// <summary>The new end of something that lasts so many seconds more: from its saved end, or from now if that is over.</summary>
+    public uint Prolong(uint date, ulong seconds, uint longest) => Timestamp + (uint)Math.Min(SecondsTo(date, longest) + seconds, longest);
+
+    /// <summary>
+    /// Whether what was saved as past is so. A date that is still to come was noted by a wrong clock, and so was one from before there was this
+    /// world.
+    /// </summary>
+    public bool HasBegun(uint date) => date != 0 && date <= Timestamp && (date >= firstDate.ToUnixTimeSeconds() || Now < firstDate);
+
+    /// <summary>Seconds since something that was saved as past.</summary>
+    public uint SecondsSince(uint date) => HasBegun(date) ? Timestamp - date : 0;
+
+    /// <summary>The day from which something counts: as it was saved, or today where that was noted by a wrong clock.</summary>
+    public int Since(int day) => day > Day + 1 || day < DateOnly.FromDateTime(firstDate.Date).DayNumber && Now >= firstDate ? Day : day;
 
     /// <summary>Moves the clock on and runs what falls due on the way, each at its own time.</summary>
     public void Advance(double by)

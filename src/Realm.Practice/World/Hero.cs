@@ -70,7 +70,26 @@ public sealed class Hero
 
     // ---- messages
 
-    public void Send(ByteStream reply) => Session?.Send(reply);
+    public void Send(ByteStream reply)
+    {
+        if (Due == null) Session?.Send(reply);
+        else Due.Words.Add(reply);
+    }
+
+    /// <summary>What a hero who is not there is to get and to hear.</summary>
+    internal sealed record Parcel(List<Goods> Goods, List<ByteStream> Words);
+
+    /// <summary>While somebody packs one.</summary>
+    internal Parcel? Due { get; private set; }
+
+    /// <summary>Pays and tells a hero who is not there: what it is granted and sent meanwhile is only gathered, for a letter.</summary>
+    internal Parcel Pack(Action pay)
+    {
+        var parcel = Due = new([], []);
+        try { pay(); }
+        finally { Due = null; }
+        return parcel;
+    }
 
     /// <summary>
     /// Sends a list that the client adds to what it has, in as many messages as it takes: a frame holds some two hundred people. An empty list

@@ -60,6 +60,11 @@ public sealed class Inventory(Hero hero)
     /// <summary>For gains that cannot be refused, as a dungeon's reward: what finds no room arrives as soon as there is some.</summary>
     public void Grant(params IEnumerable<Goods> gains)
     {
+        if (hero.Due != null)
+        {
+            hero.Due.Goods.AddRange(gains);
+            return;
+        }
         foreach (var goods in gains)
             if (Pay(goods with { Stack = null }) is { } rest) Owe(rest);
         MayOwe = State.Owed.Count > 0;
@@ -232,7 +237,13 @@ public sealed class Inventory(Hero hero)
     internal ushort MostInStack(uint goodsId) =>
         (ushort)Math.Clamp(hero.World.Rules.Row<SysItemVo>(goodsId)?.max_stack ?? 1, 1, ushort.MaxValue);
 
-    public bool HasExpired(Item item) => item.Expire != 0 && item.Expire < hero.World.Timestamp;
+    /// <summary>No goods last longer than a year.</summary>
+    const uint Longest = 366 * 24 * 3600;
+
+    public bool HasExpired(Item item) => item.Expire != 0 && SecondsLeft(item) == 0;
+
+    /// <summary>Until it goes off; 0 also for what never does.</summary>
+    public uint SecondsLeft(Item item) => hero.World.SecondsTo(item.Expire, Longest);
 
     internal IEnumerable<Item> Spendable(uint goodsId) => this[StoreFor(goodsId)].Items
         .Where(item => item.GoodsId == goodsId && !HasExpired(item))

@@ -62,8 +62,31 @@ public class MapRules(PracticeWorld world)
         foreach (var boss in monsters[true]) World.Feature<Lairs>().Settle(Place, boss, BossRest);
     }
 
+    /// <summary>
+    /// Whether all was over before this hero has arrived: its client was still loading. Then <see cref="ArrivedLate"/> comes in the place of
+    /// <see cref="Arrived"/>.
+    /// </summary>
+    public virtual bool IsOverFor(Hero hero) => false;
+
     /// <summary>A hero has arrived and sees who is here.</summary>
     public virtual void Arrived(Hero hero) { }
+
+    /// <summary>The way out for whoever comes too late. Whoever has a part in the result reads it first: <see cref="Maps.TellResult"/> has kept it.</summary>
+    /// <param name="hasResult">It was told how it ended.</param>
+    public virtual void ArrivedLate(Hero hero, bool hasResult)
+    {
+        if (!hasResult) Broadcasts.Tell(hero, "You have come too late. It is over.");
+        World.After(hasResult ? SecondsToRead : 0, () =>
+        {
+            if (hero.Place == Place) LeadOut(hero);
+        });
+    }
+
+    /// <summary>For one who has come too late.</summary>
+    protected virtual double SecondsToRead => 14;
+
+    /// <summary>Where one goes who has come too late.</summary>
+    protected virtual void LeadOut(Hero hero) => SendOutside(hero);
 
     public virtual void Left(Hero hero) { }
 
@@ -121,5 +144,8 @@ public class MapRules(PracticeWorld world)
     protected virtual void Prepare(Beast beast) { }
 
     /// <summary>Puts monsters down and shows them to those who are here.</summary>
-    public void Spawn(params IEnumerable<MapThing> homes) => World.Feature<Monsters>().Spawn(Place, homes, Prepare);
+    public void Spawn(params IEnumerable<MapThing> homes)
+    {
+        if (Place.HasOpened) World.Feature<Monsters>().Spawn(Place, homes, Prepare);
+    }
 }

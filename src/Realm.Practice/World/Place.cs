@@ -31,6 +31,12 @@ public sealed class Place
 
     /// <summary>Those with a client.</summary>
     public List<Hero> Heroes { get; } = [];
+
+    /// <summary>Its rules have opened it. Until then nothing comes here: somebody has only arrived too late.</summary>
+    internal bool HasOpened { get; set; }
+
+    /// <summary>Everybody with a client who has been here, by number.</summary>
+    internal HashSet<ulong> Visitors { get; } = [];
     public List<Hero> Wanderers { get; } = [];
     public Dictionary<uint, Beast> Beasts { get; } = [];
 

@@ -169,6 +169,37 @@ public sealed class TeamRuleTests : PracticeTest
         }
     }
 
+    [Theory]
+    [InlineData("is away", 1)]
+    [InlineData("loads again", 1)]
+    [InlineData("has given up", 0)]
+    public void Who_is_cut_off_in_the_last_wave_has_won_too(string how, int letters)
+    {
+        TeamUp();
+        SetOut();
+        var who = bert;
+        if (how == "has given up") Has("Sunhaven", who.Ask(Module_8.write_8_4(false, 0, 0, 0)));
+        else who.Client.Wire.Close();
+        if (how == "loads again") (who = Enter("Bert")).Ask(Module_4.write_4_2());
+        uint gold = who.Hero.Goods.Count(Money.Gold);
+        Clear();
+        if (how == "loads again")
+        {
+            who.Ask(Module_4.write_4_3());
+            World.Advance(2);
+            Has("type:8 ", who.Received());
+            World.Advance(20);
+            Assert.Equal(Town, who.Hero.Character.Map);
+        }
+        else if (how == "is away") who = Enter("Bert");
+        Assert.Equal(letters, string.Concat(who.Ask(Module_12.write_12_1())).Split("Frostfang Pass").Length - 1);
+        Assert.Equal(gold, who.Hero.Goods.Count(Money.Gold));
+        Has($"{{id:{Pass} remainTimes:{3 - letters}}}", who.Ask(Module_49.write_49_1()));
+        if (letters == 0) return;
+        // It is not played again.
+        Lacks("code:0", who.Ask(Module_49.write_49_29()));
+    }
+
     [Fact]
     public void What_was_saved_of_the_pass_under_its_old_number_is_carried_over_once()
     {

@@ -63,7 +63,16 @@ sealed partial class Royale : PracticeFeature
         public override ushort Admit(Hero hero, SysMapVo map) => base.Admit(hero, map) is not ResultCodes.Done and var code ? code : royale.Enlist(hero, map);
         public override bool TakesBack(Hero hero) => royale.HasPlace(hero) && royale.Row.map == hero.Character.Map;
         public override ulong CrowdOf(Hero hero) => hero.State<Enlisted>().Run;
+        /// <summary>The round has ended, or the hero is out of it.</summary>
+        public override bool IsOverFor(Hero hero) => !royale.HasPlace(hero) || royale.Row.map != Place.Map;
         public override void Arrived(Hero hero) => royale.Arrive(hero);
+
+        protected override void LeadOut(Hero hero)
+        {
+            if (royale.HasPlace(hero)) World.Feature<Maps>().Travel(hero, royale.Row.map);
+            else SendOutside(hero);
+        }
+
         public override (ushort X, ushort Y) ArrivalOf(Hero hero, MapPlan plan) => royale.SpotWithin(plan);
         public override bool? AreFoes(Hero hero, Hero other) => royale.IsFought(Place) && royale.Stands(hero) && royale.Stands(other) ? null : false;
 
@@ -79,7 +88,7 @@ sealed partial class Royale : PracticeFeature
     Run Now => World.State<Run>();
     SysPubgVo Row => Rules.Row<SysPubgVo>(Math.Max((byte)1, Now.Round))!;
     Place? Field => Other<Maps>().Lively.Find(place => place.Map == Row.map && place.Crowd == Now.Number);
-    bool IsReady => World.Timestamp >= Now.Start + Row.prepare;
+    bool IsReady => !World.IsAhead(Now.Start + Row.prepare, Row.prepare);
 
     protected override void Register()
     {
@@ -145,7 +154,7 @@ sealed partial class Royale : PracticeFeature
         return ResultCodes.Done;
     }
 
-    bool MayJoin => Now.Round == 1 && (Now.Start == 0 || World.Timestamp < Now.Start + Joining);
+    bool MayJoin => Now.Round == 1 && (Now.Start == 0 || World.IsAhead(Now.Start + Joining, Joining));
 
     /// <summary>Until this run has ended in any case.</summary>
     uint MinutesLeft()
@@ -218,13 +227,10 @@ sealed partial class Royale : PracticeFeature
         WarriorOf(hero)!.Fell = (ushort)standing;
         if (!hero.IsWanderer)
         {
-            if (isHere)
-            {
-                // The number of players is also the place of whoever falls.
-                hero.Send(Reply_130.write_130_3([new() { key = Roles, val = (uint)standing }], []));
-                hero.Send(Reply_130.write_130_4(Final, (ushort)standing, 0, 1));
-                LeadOut(hero, Farewell);
-            }
+            // The number of players is also the place of whoever falls.
+            if (isHere || hero.Place == null)
+                TellResult(hero, Reply_130.write_130_3([new() { key = Roles, val = (uint)standing }], []), Reply_130.write_130_4(Final, (ushort)standing, 0, 1));
+            if (isHere) LeadOut(hero, Farewell);
             PayRank(hero, standing);
         }
         // The last fight is between equals, not between who is fresh and who has won.
@@ -247,7 +253,7 @@ sealed partial class Royale : PracticeFeature
         if (Field is not { } place)
         {
             if (run.Empty == 0) run.Empty = World.Timestamp;
-            else if (World.Timestamp >= run.Empty + Deserted) EndRound();
+            else if (!World.IsAhead(run.Empty + Deserted, Deserted)) EndRound();
             return;
         }
         if (run.Round == Final) MissPlayers(place);
@@ -261,7 +267,7 @@ sealed partial class Royale : PracticeFeature
         foreach (var (hero, warrior) in Players().Where(static one => one.Warrior.Fell == 0))
             if (hero.Place == place) warrior.Gone = 0;
             else if (warrior.Gone == 0) warrior.Gone = World.Timestamp;
-            else if (World.Timestamp >= warrior.Gone + Deserted) KnockOut(hero, isHere: false);
+            else if (!World.IsAhead(warrior.Gone + Deserted, Deserted)) KnockOut(hero, isHere: false);
     }
 
     // ---- the end of a round
@@ -289,16 +295,11 @@ sealed partial class Royale : PracticeFeature
             {
                 PayScore(hero, warrior.Score(), index + 1, goesOn);
                 // Its client would lead whoever has left away from something else. The window still lets it go on.
-                if (hero.Place == null || hero.Place != place) continue;
-                hero.Send(Reply_130.write_130_4(round, (ushort)(index + 1), goesOn ? (byte)1 : (byte)0, 0));
-                if (goesOn)
-                {
-                    LeadOut(hero, Break + Farewell);
-                    continue;
-                }
+                if (hero.Place != null && hero.Place != place) continue;
+                TellResult(hero, Reply_130.write_130_4(round, (ushort)(index + 1), goesOn ? (byte)1 : (byte)0, 0));
                 // Its client says nothing of it.
-                hero.Send(Reply_10.write_10_6($"You came in at number {index + 1}, and the first {better} go on. Your reward is in the mail.", ""));
-                LeadOut(hero, ShortFarewell);
+                if (!goesOn) TellResult(hero, Reply_10.write_10_6($"You came in at number {index + 1}, and the first {better} go on. Your reward is in the mail.", ""));
+                if (hero.Place != null) LeadOut(hero, goesOn ? Break + Farewell : ShortFarewell);
             }
         }
         (run.Round, run.Start, run.Latest, run.Empty) = ((byte)(round + 1), 0, World.Timestamp + Break, 0);
@@ -318,11 +319,8 @@ sealed partial class Royale : PracticeFeature
         {
             warrior.Fell = (ushort)(index + 1);
             if (World.Heroes.Find(warrior.Id) is not { IsWanderer: false } hero) continue;
-            if (hero.Place != null && hero.Place == place)
-            {
-                hero.Send(Reply_130.write_130_4(Final, warrior.Fell, 0, 0));
-                LeadOut(hero, Farewell);
-            }
+            if (hero.Place == null || hero.Place == place) TellResult(hero, Reply_130.write_130_4(Final, warrior.Fell, 0, 0));
+            if (hero.Place != null && hero.Place == place) LeadOut(hero, Farewell);
             PayRank(hero, warrior.Fell);
         }
         var hall = World.State<Hall>();
@@ -330,6 +328,13 @@ sealed partial class Royale : PracticeFeature
         hall.Champion = hall.Finalists.FirstOrDefault();
         foreach (var warrior in run.Warriors)
             if (World.Heroes.Find(warrior.Id) is { IsWanderer: true } hero) Other<Fighters>().Dismiss(hero);
+    }
+
+    /// <summary>A client that has just signed in knows nothing of the battle, and would show no result.</summary>
+    void TellResult(Hero hero, params ReadOnlySpan<ByteStream> results)
+    {
+        if (hero.Place == null) Maps.TellResult(hero, Row.map, BattleInfo(hero));
+        Maps.TellResult(hero, Row.map, results);
     }
 
     /// <summary>Nobody is left who plays.</summary>

@@ -71,6 +71,7 @@ sealed class StarBattle : PracticeFeature
         /// <summary>The stars fall when the battle begins: until then nobody is attacked.</summary>
         public override void Open() { }
 
+        public override bool IsOverFor(Hero hero) => !battle.HasPlace(hero);
         public override void Arrived(Hero hero) => battle.Arrive(hero);
 
         public override (ushort X, ushort Y) ArrivalOf(Hero hero, MapPlan plan)
@@ -118,7 +119,7 @@ sealed class StarBattle : PracticeFeature
     bool hasNews;
 
     Battle Now => World.State<Battle>();
-    bool IsLocked => World.Timestamp < Now.Start + Lock;
+    bool IsLocked => World.IsAhead(Now.Start + Lock, Lock);
 
     protected override void Register()
     {
@@ -253,7 +254,7 @@ sealed class StarBattle : PracticeFeature
         if (!IsLocked && place != null)
             foreach (var idle in place.Wanderers.FindAll(one => Other<Fighters>().DutyOf(one) is { Seeks: Quarry.None }))
                 Other<Fighters>().Charge(idle, DutyIn(CampOf(idle)));
-        if (World.Timestamp + Notice >= battle.NextChange && battle.NextChange + Notice < battle.Start + Length) ChangeSides(place);
+        if (!World.IsAhead(battle.NextChange - Notice, Stay) && battle.NextChange + Notice < battle.Start + Length) ChangeSides(place);
         if (place != null && hasNews && World.Timestamp % SecondsToTell == 0) Tell(place);
     }
 
@@ -265,7 +266,7 @@ sealed class StarBattle : PracticeFeature
             battle.IsWarned = true;
             place?.Send(Reply_131.write_131_5(battle.NextChange));
         }
-        if (World.Timestamp < battle.NextChange) return;
+        if (World.IsAhead(battle.NextChange, Stay)) return;
         (battle.NextChange, battle.IsWarned) = (battle.NextChange + Stay, false);
         foreach (var warrior in Players().ToList()) warrior.Camp = (byte)(Camps + 1 - warrior.Camp);
         if (place == null) return;
@@ -319,13 +320,13 @@ sealed class StarBattle : PracticeFeature
         foreach (var (index, warrior) in ranked.Index())
         {
             if (World.Heroes.Find(warrior.Id) is not { IsWanderer: false } hero) continue;
-            bool isHere = place != null && hero.Place == place;
+            bool isHere = hero.Place != null ? hero.Place == place : hero.Session != null && hero.Character.Map == Map;
             PayRank(hero, index + 1, warrior.Score());
             World.State<Prizes>().Waiting[hero.Id] = new() { Score = warrior.Score(), Until = World.Timestamp + (isHere ? TimeToClaim : 0) };
             if (!isHere) continue;
             told.Remove(hero.Id);
-            Tell(hero, ranked, lines);
-            hero.Send(Reply_131.write_131_4((ushort)(index + 1), warrior.Score()));
+            var result = hero.Pack(() => Tell(hero, ranked, lines)).Words;
+            Maps.TellResult(hero, Map, [.. result, Reply_131.write_131_4((ushort)(index + 1), warrior.Score())]);
         }
     }
 

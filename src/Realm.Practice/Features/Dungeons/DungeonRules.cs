@@ -30,6 +30,10 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
 
     /// <summary>This room is cleared, or the dungeon is won or lost.</summary>
     protected bool IsOver { get; private set; }
+    bool hasEnded;
+
+    /// <summary>All who have a part in how it ended, also those who are not here just now.</summary>
+    protected Hero[] Sharers { get; private set; } = [];
     protected double SecondsLeft => Math.Max(0, (ends ?? 0) - (halted ?? World.Seconds));
 
     /// <summary>Seconds to read the result and pick up what is left; then the way leads out by itself.</summary>
@@ -45,10 +49,21 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     // It stands empty until the client asks for the first wave.
     public override void Open() => ends = Place.Row.duration > 0 ? World.Seconds + Place.Row.duration : null;
 
+    public override bool IsOverFor(Hero hero) => hasEnded || hero.State<Run>().IsOver;
+
     public override void Arrived(Hero hero)
     {
         if (ends != null) hero.Send(Reply_8.write_8_8((uint)Math.Round(SecondsLeft)));
     }
+
+    public override void ArrivedLate(Hero hero, bool hasResult)
+    {
+        Ended(hero);
+        if (hasResult) hero.Send(Reply_8.write_8_8((uint)SecondsToRead));
+        base.ArrivedLate(hero, hasResult);
+    }
+
+    protected override double SecondsToRead => Farewell;
 
     // ---- waves
 
@@ -73,21 +88,40 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
 
     // ---- endings
 
-    /// <summary>Ends the dungeon for all who are in it, unless it has ended already.</summary>
+    /// <summary>Ends the dungeon for all who have fought in it and have not given up, unless it has ended already.</summary>
     public void End(bool won)
     {
         if (IsOver) return;
-        IsOver = true;
-        foreach (var hero in Place.Heroes.ToArray())
+        IsOver = hasEnded = true;
+        Sharers = [.. Place.Heroes, .. World.Heroes.All.Where(hero => hero is { IsWanderer: false, Place: null } && IsMissing(hero))];
+        foreach (var hero in Sharers)
         {
-            Ended(hero);
-            if (won) Win(hero);
-            else Lose(hero);
+            if (hero.Place == Place) Close(hero, won);
+            else CloseFor(hero, won);
             if (won) World.Tell(new DungeonWon(hero, Place));
         }
         // The clock of a lost dungeon is not shown running on.
         if (won) SetClock(Farewell);
         else (ends, halted) = (World.Seconds + Farewell, null);
+    }
+
+    /// <summary>Whether a hero who is not here has fought and may still come back: its line is lost, or its client loads anew.</summary>
+    protected virtual bool IsMissing(Hero hero) =>
+        Place.Visitors.Contains(hero.Id) && hero.Character.Map == Place.Map && TakesBack(hero) && CrowdOf(hero) == Place.Crowd;
+
+    void Close(Hero hero, bool won)
+    {
+        Ended(hero);
+        if (won) Win(hero);
+        else Lose(hero);
+    }
+
+    /// <summary>It is paid by letter, and sees the result if it arrives after all.</summary>
+    void CloseFor(Hero hero, bool won)
+    {
+        var due = hero.Pack(() => Close(hero, won));
+        Maps.TellResult(hero, Place.Map, [.. due.Words]);
+        if (won) World.Feature<Mail>().Send(hero, Place.Row.name, $"Dear {Mail.Name(hero)},|the others have won while you were away. You fought for it, too: here is your part.", due.Goods);
     }
 
     /// <summary>Comes before <see cref="Win"/> or <see cref="Lose"/>: from now on this hero does not come back in.</summary>
@@ -106,10 +140,15 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     }
 
     /// <summary>Shows a result when the last sparks and the banner of a new level are gone, to a hero who is still here.</summary>
-    protected void AfterApplause(Hero hero, Action show) => World.After(Applause, () =>
+    protected void AfterApplause(Hero hero, Action show)
     {
-        if (hero.Place == Place) show();
-    });
+        if (hero.Due != null) show();
+        else
+            World.After(Applause, () =>
+            {
+                if (hero.Place == Place) show();
+            });
+    }
 
     protected virtual void Lose(Hero hero) => hero.Send(Reply_4.write_4_15(Lost));
 

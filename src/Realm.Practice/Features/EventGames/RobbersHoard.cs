@@ -11,7 +11,7 @@ sealed class RobbersHoard : PracticeFeature
         public const ushort NotHere = 53901, Flown = 53902, Quicker = 53903, NoGift = 53904;
     }
 
-    const uint Key = 103;
+    const uint Key = 103, Longest = 3600;
     const int Event = 6, Hollow = 29, Fifths = 5;
     const int Waves = 6, BalloonsAWave = 10, Helpers = 3;
     const uint UntilBalloons = 4, BetweenWaves = 12, LastWaveFlies = 16, BalloonLasts = 22;
@@ -100,6 +100,8 @@ sealed class RobbersHoard : PracticeFeature
             });
         }
 
+        public override bool IsOverFor(Hero hero) => base.IsOverFor(hero) || hoard.Now.Phase is Phase.Waiting or Phase.Over;
+
         /// <summary>The chief is there already.</summary>
         public override void NextWave() { }
 
@@ -141,9 +143,9 @@ sealed class RobbersHoard : PracticeFeature
             if (IsOver) return;
             var hunt = hoard.Now;
             balloons.Drift();
-            if (hunt.Phase == Phase.Balloons && hunt.WavesLeft > 0 && World.Timestamp >= hunt.NextWave) LetFly(hunt);
+            if (hunt.Phase == Phase.Balloons && hunt.WavesLeft > 0 && !World.IsAhead(hunt.NextWave, Longest)) LetFly(hunt);
             if (World.Seconds >= nextCatch) LetWandererCatch();
-            if (hunt.Phase is Phase.Waiting or Phase.Over || World.Timestamp >= hunt.Ends) Close(hunt);
+            if (hunt.Phase is Phase.Waiting or Phase.Over || !World.IsAhead(hunt.Ends, Longest)) Close(hunt);
         }
 
         /// <summary>The balloons are gone, or the chief is, with all that he had.</summary>

@@ -11,7 +11,7 @@ sealed class GuildBosses : PracticeFeature
         public const ushort Asleep = 56101, HasFallen = 56102, NoGuild = 56103, CheeredEnough = 56104, IsBrave = 56105;
     }
 
-    const uint Arena = 38101, Activity = 144, SpoilsOfBosses = 3;
+    const uint Arena = 38101, Activity = 144, SpoilsOfBosses = 3, Longest = 3600;
     const byte Asleep = 0, Awake = 1, Fallen = 2;
     /// <summary>What a beast bears, in plain blows of whoever comes first: some minutes for a handful of heroes.</summary>
     const ulong Toughness = 1100;
@@ -64,9 +64,11 @@ sealed class GuildBosses : PracticeFeature
 
         public override void NextWave() { }
 
+        public override bool IsOverFor(Hero hero) => base.IsOverFor(hero) || !bosses.IsAwake;
+
         public override void Arrived(Hero hero)
         {
-            SetClock(Math.Max(1, (double)bosses.Now.End - World.Timestamp));
+            SetClock(Math.Max(1, World.SecondsTo(bosses.Now.End, Longest)));
             bosses.Welcome(hero);
         }
 
@@ -88,7 +90,9 @@ sealed class GuildBosses : PracticeFeature
     Hunt Now => World.State<Hunt>();
     static string LairOf(uint boss) => $"guildboss.{boss}";
     SysFamilyBoss Row => Rules.Row<SysFamilyBoss>(Now.Boss)!;
-    bool IsAwake => !Now.IsOver && World.Timestamp < Now.End;
+    /// <summary>Its hour is not over, even if it has fallen.</summary>
+    bool IsItsHour => World.IsAhead(Now.End, Longest);
+    bool IsAwake => !Now.IsOver && IsItsHour;
 
     IEnumerable<Hero> Fighting => World.Heroes.Playing.Where(hero => hero.Place?.Map == Arena);
 
@@ -138,7 +142,7 @@ sealed class GuildBosses : PracticeFeature
 
     void Watch()
     {
-        if (!Now.IsOver && World.Timestamp >= Now.End) Finish(hasFallen: false);
+        if (!Now.IsOver && !IsItsHour) Finish(hasFallen: false);
         if (HourOf(World.Timestamp) is { } boss && Now.Start != StartOf(boss) && (Now.IsOver || Now.Boss != boss.id)) Wake(boss, StartOf(boss), StartOf(boss) + boss.last_time);
         if (Now.IsOver) return;
         foreach (var group in Fighting.GroupBy(Guilds.GuildOf).ToList())
@@ -166,7 +170,7 @@ sealed class GuildBosses : PracticeFeature
     // ---- who comes
 
     ushort Admit(Hero hero) =>
-        Now.HasFallen && World.Timestamp < Now.End ? Refused.HasFallen : !IsAwake ? Refused.Asleep : Guilds.GuildOf(hero) == 0 ? Refused.NoGuild : ResultCodes.Done;
+        Now.HasFallen && IsItsHour ? Refused.HasFallen : !IsAwake ? Refused.Asleep : Guilds.GuildOf(hero) == 0 ? Refused.NoGuild : ResultCodes.Done;
 
     /// <summary>It is a match for whoever comes first, and for those who come along.</summary>
     void Measure(Hero hero)
@@ -228,7 +232,7 @@ sealed class GuildBosses : PracticeFeature
     ByteStream Info(Hero hero)
     {
         var (place, members) = PlaceOf(Guilds.GuildOf(hero));
-        if (IsAwake || World.Timestamp < Now.End)
+        if (IsItsHour)
         {
             var lair = Other<Lairs>().Of(LairOf(Now.Boss));
             ulong hp = Now.HasFallen ? 0 : lair.Hp == 0 || lair.HpFull == 0 ? Percent : Math.Max(1, lair.Hp * Percent / lair.HpFull);
@@ -316,8 +320,8 @@ sealed class GuildBosses : PracticeFeature
         if (!hasFallen) own = [.. own.Select(one => new Goods(one.Id, Math.Max(1, one.Count / 2)))];
         Other<Mail>().GiveOrSend(hero, "The guilds' boss", $"Dear {Mail.Name(hero)},|this is your share of the fight at Titan's Rest.|{Mail.Literal(Guilds.Find(guild)?.Name ?? "")}", own);
         Guilds.Contribute(hero, deed.Merit, deed.Fund, deed.Activity);
-        if (hero.Place?.Map == Arena)
-            hero.Send(Reply_161.write_161_5((ushort)place, (ushort)band.Fighters.Count, band.Damage, Pairs(spoils), Pairs([.. own, new Goods(Money.Merit, deed.Merit)])));
+        Maps.TellResult(hero, Arena,
+            Reply_161.write_161_5((ushort)place, (ushort)band.Fighters.Count, band.Damage, Pairs(spoils), Pairs([.. own, new Goods(Money.Merit, deed.Merit)])));
     }
 
     static List<PKeyValue> Pairs(Goods[] goods) => [.. goods.Select(one => new PKeyValue { key = one.Id, val = (uint)one.Count })];

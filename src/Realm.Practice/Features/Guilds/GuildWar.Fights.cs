@@ -29,7 +29,11 @@ sealed partial class GuildWar
         public override ulong CrowdOf(Hero hero) => war.CrowdOf(hero);
         public override byte CampOf(Hero hero) => war.CampOf(hero);
         public override (ushort X, ushort Y) ArrivalOf(Hero hero, MapPlan plan) => war.ArrivalOf(hero, plan);
+        /// <summary>The fight is over, and the way to this field is shut.</summary>
+        public override bool IsOverFor(Hero hero) => war.Admit(hero, Place.Map) != ResultCodes.Done;
         public override void Arrived(Hero hero) => war.Arrive(hero);
+        protected override double SecondsToRead => GuildWar.SecondsToRead;
+        protected override void LeadOut(Hero hero) => war.LeadOut(hero);
         /// <summary>The map's mode says the rest: other guilds are foes.</summary>
         public override bool? AreFoes(Hero hero, Hero other) => war.IsFought(Place) ? null : false;
     }
@@ -85,7 +89,7 @@ sealed partial class GuildWar
         {
             match.Heroes.TryAdd(hero.Id, 0u);
             Muster(match, hero.Place!);
-            hero.Send(Reply_8.write_8_8(Now.End.Less(World.Timestamp)));
+            hero.Send(Reply_8.write_8_8(World.SecondsTo(Now.End, SecondsToFight)));
         }
         // Also while all wait: without it clients count no time.
         hero.Send(Reply_55.write_55_3(Now.Stage, Now.Round, Now.End, match.Heroes.GetValueOrDefault(hero.Id),
@@ -180,9 +184,13 @@ sealed partial class GuildWar
     /// <summary>When the result was read, each guild goes back to its own people, and after the war home.</summary>
     void Part()
     {
-        foreach (var hero in OnField.Where(hero => hero.Place!.Crowd >= Crowds).ToList())
-            if (Admit(hero, FirstField) == ResultCodes.Done) Other<Maps>().Travel(hero, FirstField);
-            else hero.Place!.Rules.SendOutside(hero);
+        foreach (var hero in OnField.Where(hero => hero.Place!.Crowd >= Crowds).ToList()) LeadOut(hero);
+    }
+
+    void LeadOut(Hero hero)
+    {
+        if (Admit(hero, FirstField) == ResultCodes.Done) Other<Maps>().Travel(hero, FirstField);
+        else hero.Place!.Rules.SendOutside(hero);
     }
 
     // ---- the result
@@ -203,11 +211,12 @@ sealed partial class GuildWar
         {
             if (World.Heroes.Find(id) is not { } hero || match.Sides.Find(side => side.Guild == Guilds.GuildOf(hero)) is not { } side) continue;
             Reward(hero, match, score, side == winner);
-            if (hero.Place == null || !crowd.Contains(hero.Place)) continue;
+            uint map = hero.Character.Map;
+            if (hero.Place != null ? !crowd.Contains(hero.Place) : map is < FirstField or >= FirstField + Fields) continue;
             // Clients leave a battlefield only alive.
-            if (hero.Dead) Other<Health>().Revive(hero);
+            if (hero is { Dead: true, Place: not null }) Other<Health>().Revive(hero);
             uint place = (uint)match.Heroes.Values.Count(other => other > score) + 1;
-            hero.Send(Reply_55.write_55_5(side.Score, score, side == winner ? Won : Lost, place));
+            Maps.TellResult(hero, map, Reply_55.write_55_5(side.Score, score, side == winner ? Won : Lost, place));
         }
     }
 

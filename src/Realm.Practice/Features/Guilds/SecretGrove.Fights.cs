@@ -52,14 +52,16 @@ sealed partial class SecretGrove
 
         public override void NextWave() { }
 
+        /// <summary>Others have brought it down while this one was on its way.</summary>
+        public override bool IsOverFor(Hero hero) => base.IsOverFor(hero) || grove.Chosen(hero) == null;
+
+        /// <summary>The boss has fallen already, and nobody can choose it any more.</summary>
+        protected override bool IsMissing(Hero hero) => isBoss && !retired.Contains(hero.Id) && Place.Visitors.Contains(hero.Id)
+            && hero.Character.Map == Place.Map && hero.State<Fight>() is { Finder: 0 } fight && fight.Find == find;
+
         public override void Arrived(Hero hero)
         {
-            // Others have brought it down while this one was on its way.
-            if (IsOver || grove.Chosen(hero) is not { } chosen)
-            {
-                World.After(0, () => SendOutside(hero));
-                return;
-            }
+            var chosen = grove.Chosen(hero)!;
             if (find == 0) PutDown(hero, chosen);
             if (isBoss) SetClock(Place.Row.duration);
             else base.Arrived(hero);

@@ -10,7 +10,7 @@ sealed class Camps : PracticeFeature
 
     public static readonly uint[] Boosts = [100503, 100508, 100509];
 
-    const uint Function = 561, MostPointsSetting = 1091, Minute = 60, MinutesALump = 5;
+    const uint Function = 561, MostPointsSetting = 1091, Minute = 60, MinutesALump = 5, LongestBoost = 366 * 24 * 3600;
 
     sealed class Budget
     {
@@ -31,7 +31,12 @@ sealed class Camps : PracticeFeature
         public override ushort Admit(Hero hero, SysMapVo map) =>
             base.Admit(hero, map) is not ResultCodes.Done and var code ? code : TakesBack(hero) ? ResultCodes.Done : Camps.Refused.NoTime;
 
-        public override void Admitted(Hero hero, SysMapVo map) => hero.State<Budget>().LastMap = (uint)map.id;
+        public override void Admitted(Hero hero, SysMapVo map)
+        {
+            base.Admitted(hero, map);
+            hero.State<Budget>().LastMap = (uint)map.id;
+        }
+
         public override bool TakesBack(Hero hero) => SecondsFor(hero) > 0;
         public override void Open() => Spawn(Homes.Select(home => home with { Id = (int)camp.monster }));
     }
@@ -56,7 +61,7 @@ sealed class Camps : PracticeFeature
         Rules.Rows<SysSodom>().FirstOrDefault(camp => camp.map_id == map.id) is { } camp ? new CampRules(World, camp) : null;
 
     /// <summary>Percent of experience on top.</summary>
-    public uint Boost(Hero hero) => hero.State<Budget>() is var budget && budget.BoostEnds > World.Timestamp ? budget.BoostPercent : 0;
+    public uint Boost(Hero hero) => hero.State<Budget>() is var budget && World.IsAhead(budget.BoostEnds, LongestBoost) ? budget.BoostPercent : 0;
 
     /// <summary>With the assistant the liveness is spent several times as fast.</summary>
     uint TimeOf(Hero hero) => Shares(hero.State<Budget>().Seconds, (uint)Other<Assistant>().Runs(hero, Function));
@@ -67,7 +72,7 @@ sealed class Camps : PracticeFeature
     {
         var budget = hero.State<Budget>();
         hero.Send(Reply_8.write_8_80(Shares(budget.Seconds, Minute), (hero.Place?.Rules as TrainingRules)?.SecondsFor(hero) ?? TimeOf(hero),
-            boostAdded, budget.BoostEnds, budget.BoostPercent, budget.LastMap));
+            boostAdded, Boost(hero) > 0 ? budget.BoostEnds : 0, Boost(hero), budget.LastMap));
     }
 
     void Save(Hero hero, uint points)
@@ -99,7 +104,7 @@ sealed class Camps : PracticeFeature
         ushort code = working > percent ? Refused.StrongerBoost : pay();
         if (code != ResultCodes.Done) return code;
         var budget = hero.State<Budget>();
-        (budget.BoostEnds, budget.BoostPercent) = ((working == percent ? budget.BoostEnds : World.Timestamp) + seconds, percent);
+        (budget.BoostEnds, budget.BoostPercent) = (World.Prolong(working == percent ? budget.BoostEnds : 0, seconds, LongestBoost), percent);
         Tell(hero, seconds);
         return code;
     }

@@ -82,10 +82,12 @@ sealed partial class LordsChallenge : PracticeFeature
 
         public override void NextWave() { }
 
+        public override bool IsOverFor(Hero hero) => base.IsOverFor(hero) || !challenge.IsOn || challenge.Now.HasFallen;
+
         public override void Arrived(Hero hero)
         {
             challenge.Welcome(hero);
-            SetClock(Math.Max(1, (double)challenge.Now.Ends - World.Timestamp));
+            SetClock(Math.Max(1, World.SecondsTo(challenge.Now.Ends, Length)));
         }
 
         /// <summary>Its client is still here when it hears of the reward, and shows it outside.</summary>
@@ -115,7 +117,7 @@ sealed partial class LordsChallenge : PracticeFeature
     SysChallengeLordVo Row => Rules.Row<SysChallengeLordVo>(Settings)!;
     uint Lord => lords[Now.Day % lords.Length];
     bool IsShared => Rules.Rows<SysCrontabActivity>().FirstOrDefault(row => row.id == Together)?.time.Contains(Weekday) == true;
-    bool IsOn => !Now.IsOver && (Now.Ends == 0 || World.Timestamp < Now.Ends);
+    bool IsOn => !Now.IsOver && (Now.Ends == 0 || World.IsAhead(Now.Ends, Length));
 
     Siege Now => World.State<Siege>();
 
@@ -291,7 +293,8 @@ sealed partial class LordsChallenge : PracticeFeature
     {
         if (Now.Entrants.GetValueOrDefault(hero.Id) is not { Fight: > 0 } entrant) return;
         var (points, reward) = EndFight(entrant);
-        hero.Goods.Grant(reward);
+        if (hero.Session != null) hero.Goods.Grant(reward);
+        else PostReward(hero, reward);
         hero.Send(Reply_127.write_127_7((uint)Math.Min(uint.MaxValue, points), Goods.Records(reward)));
     }
 
@@ -308,8 +311,11 @@ sealed partial class LordsChallenge : PracticeFeature
     {
         foreach (var (id, entrant) in Now.Entrants.Where(one => one.Value.Fight > 0))
             if (World.Heroes.Find(id) is { IsWanderer: false } hero && EndFight(entrant).Reward is { Length: > 0 } reward)
-                Other<Mail>().Send(hero, "The lords' challenge", $"Dear {Mail.Name(hero)},|your fight against the lord was broken off. What you had earned by then is yours.|The Herald of the Lords", reward);
+                PostReward(hero, reward);
     }
+
+    void PostReward(Hero hero, Goods[] reward) => Other<Mail>().Send(hero, "The lords' challenge",
+        $"Dear {Mail.Name(hero)},|your fight against the lord was broken off. What you had earned by then is yours.|The Herald of the Lords", reward);
 
     // ---- inspiration
 
@@ -344,7 +350,7 @@ sealed partial class LordsChallenge : PracticeFeature
         var siege = Now;
         if (siege.IsOver) return;
         siege.IsOver = true;
-        siege.Ends = siege.Ends == 0 ? World.Timestamp : Math.Min(siege.Ends, World.Timestamp);
+        if (!World.HasBegun(siege.Ends)) siege.Ends = World.Timestamp;
         EndFights();
         Other<Inspiration>().End(Inspired);
         var ranking = GuildRanks;

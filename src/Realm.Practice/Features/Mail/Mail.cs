@@ -69,10 +69,10 @@ public sealed class Mail : PracticeFeature
         byte Unread(Predicate<Letter> kind) => Counted(box.Letters.Count(one => !one.Read && kind(one)));
     }
 
-    /// <summary>Gives the goods, or posts them where the bag has no room.</summary>
+    /// <summary>Gives the goods, or posts them where the bag has no room or nobody is there to see it.</summary>
     public void GiveOrSend(Hero hero, string title, string text, params IReadOnlyList<Goods> goods)
     {
-        if (hero.Goods.Give(goods) != ResultCodes.Done) Send(hero, title, text, goods);
+        if (hero.Session == null || hero.Goods.Give(goods) != ResultCodes.Done) Send(hero, title, text, goods);
     }
 
     /// <summary>A hero's name for a text: none of its letters is read as markup or ends the paragraph.</summary>

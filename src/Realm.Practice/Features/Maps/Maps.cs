@@ -4,6 +4,7 @@ namespace Realm.Practice.Features;
 public sealed class Maps : PracticeFeature
 {
     public const double Beat = 0.25;
+    const double TimeToLook = 1;
 
     /// <summary>Where a hero last stood outside a dungeon.</summary>
     internal sealed class WayBack
@@ -23,6 +24,9 @@ public sealed class Maps : PracticeFeature
 
         /// <summary>Its client knows where it will stand, and is still loading.</summary>
         public bool IsExpected { get; set; }
+
+        /// <summary>How that ended, meanwhile, for which it came.</summary>
+        public List<ByteStream> Results { get; } = [];
     }
 
     /// <summary>No map has this number: the client asks for it when it means the town, which has the next.</summary>
@@ -65,6 +69,18 @@ public sealed class Maps : PracticeFeature
     public (uint Map, ushort X, ushort Y) Outside(Hero hero) =>
         hero.State<WayBack>() is { Map: not 0 } back ? (back.Map, back.X, back.Y) : World.Home;
 
+    /// <summary>
+    /// Tells a hero how that has ended for which it is on a map. One whose client still loads the map hears of it on arrival, and nobody who
+    /// is somewhere else.
+    /// </summary>
+    public static void TellResult(Hero hero, uint map, params ReadOnlySpan<ByteStream> results)
+    {
+        if (hero.Character.Map != map) return;
+        foreach (var result in results)
+            if (hero.Place != null) hero.Send(result);
+            else hero.Visit<Journey>().Results.Add(result);
+    }
+
     /// <summary>Takes a hero to a map whose rules admit it, asked for or not, and answers 4/1.</summary>
     public ushort Travel(Hero hero, uint map, ushort x = 0, ushort y = 0)
     {
@@ -85,6 +101,7 @@ public sealed class Maps : PracticeFeature
                 : way.Target != 0 && plan.CanStand(way.TargetX, way.TargetY) ? (way.TargetX, way.TargetY)
                 : rules!.ArrivalOf(hero, plan);
             (hero.Visit<Journey>().Phase, hero.Visit<Journey>().IsUnderWay) = (rules!.PhaseOf(hero), true);
+            hero.Visit<Journey>().Results.Clear();
             rules.Admitted(hero, row!);
         }
         hero.Send(Reply_4.write_4_1(code, map, row?.name ?? ""));
@@ -181,28 +198,43 @@ public sealed class Maps : PracticeFeature
         int phase = hero.Visit<Journey>().Phase;
         if (hero.Place != null || Rules.Plan(hero.Character.Map, phase) is not { } plan) return;
         (hero.Visit<Journey>().IsUnderWay, hero.Visit<Journey>().IsExpected) = (false, false);
-        var place = hero.Place = PlaceFor(hero, phase, plan);
+        var place = hero.Place = PlaceFor(hero, phase, plan, out bool isLate);
         Walking.Halt(hero);
         place.Send(Reply_4.write_4_4([hero.Seen()]));
         List<PMapRole> crowd = [.. place.Heroes.Concat(place.Wanderers).Select(other => other.Seen())];
         place.Heroes.Add(hero);
+        place.Visitors.Add(hero.Id);
         if (crowd.Count > 0) hero.SendInParts(crowd, Reply_4.write_4_4);
         if (place.Beasts.Count > 0) hero.SendInParts([.. place.Beasts.Values.Select(beast => beast.Seen())], Reply_4.write_4_7);
-        place.Rules.Arrived(hero);
+        bool hasResult = TellKept(hero, place);
+        if (isLate) place.Rules.ArrivedLate(hero, hasResult);
+        else place.Rules.Arrived(hero);
         World.Tell(new MapEntered(hero, place));
     }
 
-    Place PlaceFor(Hero hero, int phase, MapPlan plan)
+    /// <summary>The client first opens the window in which it shows a result.</summary>
+    bool TellKept(Hero hero, Place place)
+    {
+        if (hero.Visit<Journey>().Results.ToArray() is not { Length: > 0 } results) return false;
+        hero.Visit<Journey>().Results.Clear();
+        World.After(TimeToLook, () =>
+        {
+            if (hero.Place == place) Array.ForEach(results, hero.Send);
+        });
+        return true;
+    }
+
+    Place PlaceFor(Hero hero, int phase, MapPlan plan, out bool isLate)
     {
         var row = Rules.Row<SysMapVo>(hero.Character.Map)!;
         var rules = NewRules(row);
-        if (OpenPlace(hero, phase, rules) is { } open) return open;
-        ulong crowd = CrowdOf(hero, rules);
-        var opened = new Place(row, phase, plan, rules, crowd);
-        places.Add(opened);
-        rules.Open();
-        if (crowd == 0) Other<Wanderers>().Invite(opened);
-        return opened;
+        if (OpenPlace(hero, phase, rules) is not { } place) places.Add(place = new(row, phase, plan, rules, CrowdOf(hero, rules)));
+        isLate = place.Rules.IsOverFor(hero);
+        if (isLate || place.HasOpened) return place;
+        place.HasOpened = true;
+        place.Rules.Open();
+        if (place.Crowd == 0) Other<Wanderers>().Invite(place);
+        return place;
     }
 
     Place? OpenPlace(Hero hero, int phase, MapRules rules) =>

@@ -48,24 +48,21 @@ sealed partial class Weddings
 
         public override bool TakesBack(Hero hero) => feasts.Now is { } now && hero.State<Invitation>().Number == now.Number;
 
+        public override bool IsOverFor(Hero hero) => feasts.Now == null;
         public override void Open() { }
         public override void NextWave() { }
         public override void Fell(Beast beast) { }
 
         public override void Arrived(Hero hero)
         {
-            if (feasts.Now is not { } wedding)
-            {
-                World.After(0, () => SendOutside(hero));
-                return;
-            }
+            var wedding = feasts.Now!;
             var part = feasts.PartOf(wedding, hero);
             // The panel of the feast stays bare until it knows of the fireworks.
             hero.Send(Reply_152.write_152_16([.. fireworks.Select((kind, number) => feasts.Record(part, number))]));
             hero.Send(Reply_152.write_152_17(wedding.Heat));
             hero.Send(Reply_152.write_152_13(part.Gold));
             hero.Send(Reply_152.write_152_19(ResultCodes.Done, 0, part.Balloons));
-            hero.Send(Reply_8.write_8_8(wedding.Time + Lasts > World.Timestamp ? wedding.Time + Lasts - World.Timestamp : 0));
+            hero.Send(Reply_8.write_8_8(World.SecondsTo(wedding.Time + Lasts, ADay)));
             if (balloons.Flying is { Count: > 0 } flying) hero.Send(Reply_152.write_152_18(flying));
             feasts.Gather(wedding, Place);
         }

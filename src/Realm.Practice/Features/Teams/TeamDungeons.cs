@@ -35,7 +35,7 @@ sealed class TeamDungeons : PracticeFeature
         protected override void Win(Hero hero)
         {
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            dungeons.Reward(hero, Place);
+            dungeons.Reward(hero, Place, Sharers);
         }
     }
 
@@ -66,11 +66,11 @@ sealed class TeamDungeons : PracticeFeature
         [.. hero.State<Cleared>().Maps]));
 
     /// <summary>Only a victory costs an attempt.</summary>
-    void Reward(Hero hero, Place place)
+    void Reward(Hero hero, Place place, Hero[] sharers)
     {
         List<Goods> gains = [.. Rules.Drop(Row(place.Map)!.show_reward)];
         var first = World.State<Records>().First;
-        first.TryAdd(place.Map, new(World.Timestamp, [.. place.Heroes.Select(one =>
+        first.TryAdd(place.Map, new(World.Timestamp, [.. sharers.Select(one =>
             new Killer(one.Id, one.Name, one.Character.Job, one.Character.Sex, one.Level, one.Attributes.Power))]));
         if (hero.State<Cleared>().Maps.Add(place.Map) && first[place.Map].Killers.Exists(killer => killer.Id == hero.Id))
             gains.AddRange(Goods.From(ItemUse.Numbers(Rules.Row<SysTeamDungeonVo>(place.Map)!.first_reward).Chunk(2)));

@@ -57,14 +57,12 @@ public abstract class TeamRules(PracticeWorld world) : DungeonRules(world)
     {
         base.Arrived(hero);
         hero.Send(Reply_4.write_4_59(beaten));
-        // While this one was loading, the others have won, or it has lost its place in the team.
-        if (IsOver || Place.Crowd == 0) World.After(0, () => SendOutside(hero));
-        else
-        {
-            HandOverRobots(hero);
-            if (!Place.Row.with_robot) BringWanderers(hero);
-        }
+        HandOverRobots(hero);
+        if (!Place.Row.with_robot) BringWanderers(hero);
     }
+
+    /// <summary>Also for whoever has lost its place in the team meanwhile.</summary>
+    public override bool IsOverFor(Hero hero) => base.IsOverFor(hero) || Place.Crowd == 0;
 
     /// <summary>On these maps clients put down no copies of them.</summary>
     void BringWanderers(Hero leader)
