@@ -125,8 +125,8 @@ public sealed class addExpView : BaseView<addExpView>
             yield return new WaitSeconds(Flight);
         }
         (ShowEffectTask, isUnderWay) = (null, false);
-        // While a change of class holds the level back the bar stays as it is.
-        if (ChangeJobTaskModel.Instance.IsGradeSeal && isAwaited) MainExp.Instance.HoldFor(null);
+        // While a change of class holds the player's level back the bar stays as it is.
+        if (ChangeJobTaskModel.Instance.IsHeldBack && isAwaited) MainExp.Instance.HoldFor(null);
         else MainExp.Instance.UpdateSettlement(canUpLvl);
         CloseView();
     }

@@ -242,10 +242,13 @@ public sealed class LowerScreenTests : WorldTest
         Assert.Equal((0.3f, false), (MainExp.Instance.FindInChild<UISlider>("bar")!.value, addExpView.Instance.IsOpened));
     }
 
-    [Fact]
-    public void The_reward_of_a_quest_holds_the_bar_until_its_light_has_landed()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(ChangeJobTaskModel.Purifying)]
+    public void The_reward_of_a_quest_holds_the_bar_until_its_light_has_landed_also_far_below_the_seal(byte phase)
     {
         Stand();
+        ChangeJobTaskModel.Instance.CurPhase = phase;
         Seconds(2);
         var bar = MainExp.Instance.FindInChild<UISlider>("bar")!;
         var (held, level, gain) = (Me.exp, Me.Level, Me.expFull + 20);

@@ -35,18 +35,19 @@ public sealed class GodheadRuleTests : PracticeTest
     }
 
     [Fact]
-    public void Stars_are_sold_only_under_the_seal()
+    public void Stars_are_sold_from_the_seal_on()
     {
         var mira = Enter("Mira");
         World.Console.Run("level 80");
         World.Console.Run("jobchange 1");
-        World.Console.Run("secondchange 4");
         World.Console.Run("exp 100000");
+        World.Console.Run("secondchange 0");
         Assert.True(Says(mira.Ask(Module_137.write_137_17()), "code:53734"));
-        World.Console.Run("secondchange 1");
+        World.Console.Run("secondchange 4");
         ulong exp = mira.Hero.Character.Exp;
         Assert.True(Says(mira.Ask(Module_137.write_137_17()), "code:0"));
         Assert.True(mira.Hero.Character.Exp < exp);
+        World.Console.Run("secondchange 1");
         World.Console.Run("stars 24");
         Assert.True(Says(mira.Ask(Module_137.write_137_17()), "code:53736"));
         World.Console.Run("exp 200000");

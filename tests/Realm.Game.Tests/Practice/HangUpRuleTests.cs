@@ -33,6 +33,23 @@ public sealed class HangUpRuleTests : PracticeTest
         Assert.Equal(2u, mira.Hero.Goods.Count(Money.Pearls));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_hunted_in_the_night_is_reported_once_also_to_a_client_that_only_comes_back(bool asks)
+    {
+        var mira = Grown("Mira");
+        mira.Hero.Goods.Give(new Goods(Hourglass, 2));
+        mira.Ask(Module_5.write_5_4(mira.Hero.Goods.Bag.Items.First(item => item.GoodsId == Hourglass).Id, 2));
+        World.Console.Run("away 2");
+        mira = Enter("Mira");
+        mira.Ask(Module_4.write_4_2());
+        List<string> told = [.. mira.Ask(Module_4.write_4_3()), .. asks ? mira.Ask(Module_3.write_3_57()) : []];
+        World.Advance(6);
+        told.AddRange(mira.Received());
+        Assert.Contains("goods:[{", Assert.Single(told, line => line.StartsWith("reply 3/57 ")));
+    }
+
     [Fact]
     public void A_weaker_boost_is_refused_and_costs_nothing()
     {

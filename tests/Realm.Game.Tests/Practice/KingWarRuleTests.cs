@@ -70,6 +70,21 @@ public sealed class KingWarRuleTests : PracticeTest
     static string Rivals(string standing) => standing[standing.IndexOf("challengeObject:")..standing.IndexOf("contention:")];
 
     [Fact]
+    public void An_open_window_sees_who_is_crowned_at_ten()
+    {
+        var mira = Noble("Mira");
+        Standing(mira);
+        World.Console.Run("king rank 7");
+        World.Console.Run("king popular 250");
+        World.Console.Run("clock 21:59:50");
+        mira.Received();
+        World.Advance(40);
+        var told = mira.Received();
+        Assert.Contains(told, line => line.StartsWith("reply 155/1 ") && line.Contains($"surfaceInfo:[{{id:{mira.Hero.Id} "));
+        Assert.Contains(told, line => line.StartsWith("reply 155/4 ") && line.Contains("nobility:8"));
+    }
+
+    [Fact]
     public void The_crown_is_given_while_nobody_plays()
     {
         var mira = Noble("Mira");

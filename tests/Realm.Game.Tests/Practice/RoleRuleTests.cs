@@ -37,6 +37,25 @@ public sealed class RoleRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Partner_team_and_friends_elsewhere_hear_of_a_new_name_too()
+    {
+        var (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        World.Console.Run("level 30");
+        mira.Ask(Module_50.write_50_1(21021));
+        mira.Ask(Module_50.write_50_4(4, bert.Hero.Id));
+        bert.Ask(Module_50.write_50_5(1, 21021));
+        World.Console.Run("partner Bert");
+        mira.GoTo(Town);
+        bert.GoTo(Field);
+        mira.Hero.Goods.Give(new Goods(RenameCard));
+        bert.Received();
+        mira.Ask(Module_3.write_3_7("Runa"));
+        var told = bert.Received();
+        foreach (string record in (string[])["50/2", "152/1", "152/12", "7/25"])
+            Assert.Contains(told, line => line.StartsWith($"reply {record} ") && line.Contains("Runa") && !line.Contains("Mira"));
+    }
+
+    [Fact]
     public void Portraits_are_offered_when_earned_and_worn_only_when_unlocked()
     {
         var mira = Enter("Mira");

@@ -121,8 +121,8 @@ public sealed partial class GodHeadUpStarView : BaseView<GodHeadUpStarView>
         barGlow.Show(BarGlow, me.exp != 0);
         fullGlow.Show(FullGlow, part >= 1);
         btn_goDot.Show(Mode.canUpStar);
-        // The server has the last word: it also knows when the seal breaks.
-        btn_go.onlyRefuses = !isSealed;
+        // Before the second change of job there are none to win. The server has the last word.
+        btn_go.onlyRefuses = !isSealed && ChangeJobTaskModel.Instance.CurPhase != ChangeJobTaskModel.HandingIn;
     }
 
     // ---- a new star

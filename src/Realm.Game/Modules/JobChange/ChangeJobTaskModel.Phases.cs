@@ -24,6 +24,9 @@ public sealed partial class ChangeJobTaskModel
     /// <summary>Until the stages are won, nobody rises above the level of the change.</summary>
     public bool IsGradeSeal => CurPhase is Purifying or Waiting or Expelling;
 
+    /// <summary>Whether that stops the player: whoever is below the level of the change goes on rising.</summary>
+    public bool IsHeldBack => IsGradeSeal && Me.Level >= Misc.Num(Levels, Second, Opens);
+
     // ---- what the server says
 
     public void UpdateTwoTurnInfo(TurnJobTwoTurnInfoMsg_144_4 info)

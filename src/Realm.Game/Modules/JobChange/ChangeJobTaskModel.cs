@@ -16,7 +16,7 @@ public sealed partial class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     const uint Levels = 1134;
     /// <summary>Levels and what those who have them gain while the world purifies: [from, to, bonus].</summary>
     const uint Bonuses = 1155;
-    const int Opens = 1, FirstPage = 2;
+    const int Second = 1, Opens = 1, FirstPage = 2;
     const uint BargainPage = 6;
     /// <summary>What the second change asks for is sold to it at half the price.</summary>
     const uint FirstRelic = 140001, LastRelic = 140003;

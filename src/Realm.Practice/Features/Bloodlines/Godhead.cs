@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// The godhead: the skills of the artifacts are sublimed, all four of one together, grade by grade; and while a seal holds the level,
+/// The godhead: the skills of the artifacts are sublimed, all four of one together, grade by grade; and from the second change of job on,
 /// experience makes stars.
 /// </summary>
 public sealed class Godhead : PracticeFeature
@@ -111,7 +111,8 @@ public sealed class Godhead : PracticeFeature
     {
         if (!hero.HasOpen(Stars)) return Refused.IsClosed;
         if (RowOf((ushort)(StarsOf(hero) + 1)) is not { } next) return Refused.LastStar;
-        if (Other<SecondChange>().SealOf(hero) == null) return Refused.NoSeal;
+        // The world has its seal once: whoever grows up later wins them, too.
+        if (Other<SecondChange>() is var change && change.SealOf(hero) == null && change.Phase != SecondChange.HandingIn) return Refused.NoSeal;
         if (!Other<Growth>().Spend(hero, next.cost)) return Refused.LittleExperience;
         hero.State<Divine>().Stars = (ushort)next.id;
         hero.Remeasure();

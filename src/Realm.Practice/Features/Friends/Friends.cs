@@ -51,6 +51,7 @@ public sealed partial class Friends : PracticeFeature
         When<Entered>(entered => TellPresence(entered.Hero));
         When<Left>(left => TellPresence(left.Hero));
         When<LevelChanged>(grown => TellLevel(grown.Hero));
+        When<Renamed>(renamed => TellAnew(renamed.Hero));
         When<DayChanged>(day => BeginDay(day.Hero));
         When<Whispered>(words => NoteTalk(words.From, words.To));
         When<BlockChanged>(change => ShowBlock(change.Hero, change.Other, change.Blocked));
@@ -195,6 +196,17 @@ public sealed partial class Friends : PracticeFeature
         foreach (var other in World.Heroes.Playing)
             if (AreFriends(other, hero) || Of(other).Recent.Contains(hero.Id) || Blocks(other, hero))
                 other.Send(Reply_7.write_7_9(hero.Id, hero.IsOnline ? (byte)1 : (byte)0));
+    }
+
+    /// <summary>Wherever a client keeps its record.</summary>
+    void TellAnew(Hero hero)
+    {
+        foreach (var other in World.Heroes.Playing)
+        {
+            if (Blocks(other, hero)) Tell(other, BlackList, Changed, hero);
+            else if (AreFriends(other, hero)) Tell(other, FriendList, Changed, hero);
+            if (Of(other).Recent.Contains(hero.Id)) Tell(other, RecentList, Changed, hero);
+        }
     }
 
     void TellLevel(Hero hero)

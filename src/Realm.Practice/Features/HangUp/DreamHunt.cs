@@ -12,6 +12,8 @@ sealed class DreamHunt : PracticeFeature
 
     const uint MostSeconds = 72000, Minute = 60, Hour = 3600, TimeKey = 0;
     const ulong Whole = 10_000;
+    /// <summary>So long after its arrival a client that wants to ask has asked.</summary>
+    const double TimeToAsk = 5;
 
     sealed class Account
     {
@@ -27,13 +29,28 @@ sealed class DreamHunt : PracticeFeature
     sealed class Paid
     {
         public double? At { get; set; }
+        public bool HasAsked { get; set; }
     }
 
     protected override void Register()
     {
         When<Entered>(entered => Spend(entered.Hero.State<Account>(), entered.Away));
         // The client asks with its first requests, when it is ready to hear of goods and levels.
-        On<Request_3_57>((hero, _) => Report(hero));
+        On<Request_3_57>((hero, _) =>
+        {
+            hero.Visit<Paid>().HasAsked = true;
+            Report(hero);
+        });
+        // After a lost line it asks no more.
+        When<MapEntered>(entered =>
+        {
+            var (hero, visit) = (entered.Hero, entered.Hero.Visit<Paid>());
+            if (!visit.HasAsked && hero.State<Account>().Hunted > 0)
+                World.After(TimeToAsk, () =>
+                {
+                    if (hero.Place != null && hero.Visit<Paid>() == visit && !visit.HasAsked) Report(hero);
+                });
+        });
         On<Request_3_61>((hero, wish) => hero.State<Account>().Reminds = wish.isRemind);
         On<Request_3_76>((hero, wish) =>
         {

@@ -108,7 +108,14 @@ sealed partial class KingWar
             Other<Mail>().Send(hero, "The crown has spoken",
                 $"Dear {Mail.Name(hero)},|{(hero.Id == war.King ? "the people have chosen you. The crown is yours until tomorrow at ten" : $"{KingOf(war)} wears the crown now. Your rank is honoured all the same")}.|The Lord Chamberlain",
                 due.GroupBy(goods => goods.Id).Select(same => new Goods(same.Key, same.Aggregate(0ul, (sum, goods) => sum + goods.Count))));
-        foreach (var hero in World.Heroes.Playing) ShowStatue(hero);
+        foreach (var hero in World.Heroes.Playing)
+        {
+            ShowStatue(hero);
+            // For whoever has the window open.
+            if (!hero.HasOpen(Function)) continue;
+            SendCourt(hero);
+            SendStanding(hero);
+        }
     }
 
     string KingOf(War war) => World.Heroes.Find(war.King) is { } king ? Mail.Name(king) : "Nobody";

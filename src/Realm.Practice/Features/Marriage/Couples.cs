@@ -99,6 +99,12 @@ public sealed partial class Couples : PracticeFeature
         {
             if (Pairs.Find(one => one.Has(gone.Id)) is { } couple) End(couple);
         });
+        When<Renamed>(renamed =>
+        {
+            if (PartnerOf(renamed.Hero) is not { } partner) return;
+            partner.SendAround(State(partner));
+            SendInfo(partner);
+        });
         Order("partner NAME", "has somebody be the hero's betrothed at once", (hero, words) =>
         {
             var other = World.Heroes.Find(string.Join(' ', words)) ?? throw new ArgumentException("Nobody has this name.");

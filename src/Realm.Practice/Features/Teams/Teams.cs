@@ -54,6 +54,10 @@ public sealed class Teams : PracticeFeature
         When<Practice.World.Left>(left => ShowPresence(left.Hero));
         When<MapEntered>(entered => ShowPlace(entered.Hero));
         When<LevelChanged>(change => ShowField(change.Hero, LevelField, change.Hero.Level));
+        When<Renamed>(renamed =>
+        {
+            if (Of(renamed.Hero) is { } team) Show(team);
+        });
         When<PowerChanged>(change => ShowField(change.Hero, PowerField, change.Hero.Attributes.Power));
         When<Deleted>(deleted =>
         {
