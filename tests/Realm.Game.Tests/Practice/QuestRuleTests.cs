@@ -46,6 +46,29 @@ public sealed class QuestRuleTests : PracticeTest
     }
 
     [Fact]
+    public void The_night_of_the_lamp_waits_for_whoever_has_not_seen_it()
+    {
+        const uint lamp = 100130, scene = 104;
+        var mira = Enter("Mira");
+        mira.GoTo(Field);
+        World.Step("the end of the story", () => World.Tell(new QuestDone(mira.Hero, World.Rules.Row<SysTask>(lamp)!)));
+        World.Console.Run("away 30");
+        mira = Enter("Mira");
+        Assert.Contains(ToTown(2), line => line.StartsWith("reply 3/59 ") && line.Contains($"{scene}"));
+        mira.Ask(Module_3.write_3_59(1, scene));
+        Assert.DoesNotContain(ToTown(2), line => line.StartsWith("reply 3/59 "));
+        World.Console.Run("day");
+        ToTown(1);
+
+        List<string> ToTown(int phase)
+        {
+            mira.Ask(Module_4.write_4_1(Town, 0, 0, 0));
+            Assert.Contains($"mapId:{Town} phase:{phase}", string.Concat(mira.Ask(Module_4.write_4_2())));
+            return mira.Ask(Module_4.write_4_3());
+        }
+    }
+
+    [Fact]
     public void Quests_go_in_their_order_and_pay_once()
     {
         var mira = Begin("100101");

@@ -70,8 +70,7 @@ public sealed class WardrobeRuleTests : PracticeTest
         World.Console.Run($"look {WhiteOrder} 60");
         mira.Hero.Goods.Give(new Goods(Silk, 31));
         Answers(mira, 0, Module_72.write_72_5(WhiteOrder));
-        World.Advance(61);
-        World.Advance(1);
+        World.Console.Run("day");
         Answers(mira, 47202, Module_72.write_72_5(WhiteOrder));
         Restart();
         Assert.Contains(Use(Enter("Mira"), Garb), line => line.StartsWith("reply 72/4 ") && line.Contains("star:1"));

@@ -14,12 +14,19 @@ public sealed class Titles : PracticeFeature
     /// <summary>Its key in 4/10.</summary>
     const byte WornTitle = 9;
     const uint Never = 0;
+    /// <summary>Those that an order or a feature lends for a time of its own last no longer.</summary>
+    const int Month = 31 * 24 * 3600;
 
     sealed class Honours
     {
-        /// <summary>When each title runs out.</summary>
+        /// <summary>When each title runs out. Those that have stay here: the machine's date may have been wrong.</summary>
         public SortedDictionary<uint, uint> Owned { get; set; } = [];
         public uint Worn { get; set; }
+    }
+
+    sealed class Told
+    {
+        public List<uint> Owned { get; set; } = [];
     }
 
     protected override void Register()
@@ -27,7 +34,7 @@ public sealed class Titles : PracticeFeature
         When<Entered>(entered => SendList(entered.Hero));
         On<Request_42_1>((hero, _) => SendList(hero));
         On<Request_42_2>(PutOnOrOff);
-        Every(1, TakeExpired);
+        Every(1, TellExpired);
         Order("title ID [SECONDS]", "grants a title, for its usual time or for this", (hero, words) =>
             Grant(hero, uint.Parse(words[0]), words.Length > 1 ? int.Parse(words[1]) : null));
     }
@@ -43,9 +50,8 @@ public sealed class Titles : PracticeFeature
     protected internal override void Describe(Hero hero, PRoleAttr record) => record.titleList = Worn(hero);
     protected internal override void Describe(Hero hero, PMapRole record) => record.titleList = Worn(hero);
 
-    /// <summary>One may have run out while its hero was away.</summary>
-    List<uint> Valid(Hero hero) =>
-        [.. hero.State<Honours>().Owned.Where(title => title.Value == Never || title.Value > World.Timestamp).Select(title => title.Key)];
+    List<uint> Valid(Hero hero) => [.. hero.State<Honours>().Owned
+        .Where(title => title.Value == Never || World.IsAhead(title.Value, (uint)Math.Max(Month, Rules.Row<SysTitleVo>(title.Key)?.last_time ?? 0))).Select(title => title.Key)];
 
     List<uint> Worn(Hero hero) => Valid(hero).FindAll(id => id == hero.State<Honours>().Worn);
 
@@ -59,6 +65,8 @@ public sealed class Titles : PracticeFeature
         var row = Rules.Row<SysTitleVo>(id) ?? throw new ArgumentException($"There is no title {id}.");
         bool isNew = !Owns(hero, id);
         int lasts = seconds ?? row.last_time;
+        // Whoever gets one again is asked again whether to wear it.
+        if (isNew && hero.State<Honours>().Worn == id) hero.State<Honours>().Worn = 0;
         hero.State<Honours>().Owned[id] = lasts > 0 ? World.Timestamp + (uint)lasts : Never;
         // The list first: the offer to wear it adds nothing to what the client owns.
         SendList(hero);
@@ -68,11 +76,7 @@ public sealed class Titles : PracticeFeature
     }
 
     /// <summary>Takes a title back, also from who is away.</summary>
-    public void Revoke(Hero hero, uint id)
-    {
-        // It has run out, as it were.
-        if (Owns(hero, id)) hero.State<Honours>().Owned[id] = World.Timestamp;
-    }
+    public void Revoke(Hero hero, uint id) => hero.State<Honours>().Owned.Remove(id);
 
     void PutOnOrOff(Hero hero, Request_42_2 request)
     {
@@ -87,14 +91,12 @@ public sealed class Titles : PracticeFeature
         hero.Show(WornTitle, id == 0 ? [] : [id]);
     }
 
-    void TakeExpired()
+    void TellExpired()
     {
         foreach (var hero in World.Heroes.Playing)
         {
-            var honours = hero.State<Honours>();
-            if (honours.Owned.Keys.Except(Valid(hero)).ToList() is not { Count: > 0 } expired) continue;
-            expired.ForEach(id => honours.Owned.Remove(id));
-            if (expired.Contains(honours.Worn)) Wear(hero, 0);
+            if (hero.Visit<Told>().Owned.Except(Valid(hero)).ToList() is not { Count: > 0 } expired) continue;
+            if (expired.Contains(hero.State<Honours>().Worn)) hero.Show(WornTitle);
             SendList(hero);
             hero.Remeasure();
         }
@@ -103,6 +105,7 @@ public sealed class Titles : PracticeFeature
     void SendList(Hero hero)
     {
         var (valid, ends) = (Valid(hero), hero.State<Honours>().Owned);
+        hero.Visit<Told>().Owned = valid;
         var timed = valid.Where(id => ends[id] != Never).Select(id => new PKeyValue { key = id, val = ends[id] });
         hero.Send(Reply_42.write_42_1(valid, [.. timed]));
     }

@@ -75,7 +75,7 @@ public sealed partial class AuctionHouse
 
     PGuildAuction DescribeSpoil(Hero hero, Lot lot)
     {
-        bool isSold = !Open().Lots.Contains(lot), opensLater = lot.Opens > World.Timestamp;
+        bool isSold = !Open().Lots.Contains(lot), opensLater = World.IsAhead(lot.Opens, Longest);
         return new()
         {
             auctionId = lot.Id, id = lot.GoodsId, goodsId = lot.GoodsId, num = lot.Count, price = (uint)NextBid(lot),

@@ -67,8 +67,8 @@ public sealed partial class AuctionHouse
         var house = Open();
         uint now = World.Timestamp;
         // Put up while the machine's date was wrong: nobody would see the end of them.
-        foreach (var lot in house.Lots.Where(lot => lot.Ends > now && !World.IsAhead(lot.Ends, Longest))) lot.Ends = now;
-        while (house.Lots.MinBy(lot => lot.Due) is { } lot && lot.Due <= now)
+        foreach (var lot in house.Lots.Where(lot => !World.IsAhead(lot.Ends, Longest) && !World.HasBegun(lot.Ends))) lot.Ends = now;
+        while (house.Lots.MinBy(lot => lot.Due) is { } lot && !World.IsAhead(lot.Due, Longest))
             if (lot.Ends <= lot.Visit) End(lot, lot.Ends);
             else Visit(lot, lot.Visit);
         while (house.Lots.Count(lot => lot.Spoils == 0) < Stock) PutUp(now, isOld: false);

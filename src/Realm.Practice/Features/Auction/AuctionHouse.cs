@@ -62,7 +62,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         RegisterSpoils();
     }
 
-    protected internal override void Describe(Item item, PGoods record) => record.auctionTime = item.Traded <= World.Timestamp ? item.Traded : 0;
+    protected internal override void Describe(Item item, PGoods record) => record.auctionTime = World.HasBegun(item.Traded) ? item.Traded : 0;
 
     // ---- lots
 
@@ -78,7 +78,7 @@ public sealed partial class AuctionHouse : PracticeFeature
     PAuctionHouse Describe(Hero hero, Lot lot) => new()
     {
         id = lot.Id, goodsId = lot.GoodsId, count = lot.Count, price = lot.Price, endTime = lot.Opens, expireTime = lot.Ends,
-        status = lot.Opens > World.Timestamp ? Advance : lot.Extended ? TimeDelay : Forsale, kind = lot.Guild == 0 ? Market : ForGuild,
+        status = World.IsAhead(lot.Opens, Longest) ? Advance : lot.Extended ? TimeDelay : Forsale, kind = lot.Guild == 0 ? Market : ForGuild,
         curBidderId = lot.Bidder, buyerName = World.Heroes.Find(lot.Bidder)?.Name ?? "",
         isBidder = lot.Seller == hero.Id ? MyLot : lot.Bidders.Contains(hero.Id) ? MyBid : (byte)0,
         canFixedPrice = lot.Seller != hero.Id && lot.Price < BuyOutPrice(lot) ? (byte)1 : (byte)0,
@@ -103,7 +103,7 @@ public sealed partial class AuctionHouse : PracticeFeature
 
     void SendMarket(Hero hero, Request_71_1 ask)
     {
-        var (sum, lots) = PageOf(ask.page, Open().Lots.Where(lot => lot.Guild == 0 && RowOf(lot) is { } row && lot.Ends > World.Timestamp
+        var (sum, lots) = PageOf(ask.page, Open().Lots.Where(lot => lot.Guild == 0 && RowOf(lot) is { } row && World.IsAhead(lot.Ends, Longest)
                 && (ask.type == 0 || row.type == ask.type) && (ask.subtype == 0 || row.subtype == ask.subtype)
                 && (ask.job == 0 || row.jobs == 0 || row.jobs == ask.job) && (ask.filter == 0 || row.filter == ask.filter))
             // New lots end late: they come behind what the client has seen.
@@ -197,11 +197,11 @@ public sealed partial class AuctionHouse : PracticeFeature
         var lot = Find(wish.id);
         bool buysOut = wish.isFixedPrice == BuyOut;
         ulong price = lot == null ? 0 : buysOut ? BuyOutPrice(lot) : NextBid(lot);
-        ushort code = lot == null || lot.Ends <= World.Timestamp ? Refused.Gone
+        ushort code = lot == null || !World.IsAhead(lot.Ends, Longest) ? Refused.Gone
             : !hero.HasOpen(Function) ? Recycling.Refused.IsClosed
             : !MayBuy(hero, lot) ? Refused.NoGuild
             : lot.Seller == hero.Id ? Refused.OwnLot
-            : lot.Opens > World.Timestamp ? Refused.NotOpen
+            : World.IsAhead(lot.Opens, Longest) ? Refused.NotOpen
             : buysOut ? TakeBuyOut(hero, lot, price) : TakeBid(hero, lot, price);
         hero.Send(Reply_71.write_71_5(code, wish.id, wish.isFixedPrice, (uint)price));
     }

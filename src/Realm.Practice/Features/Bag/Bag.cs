@@ -125,7 +125,7 @@ public sealed class Bag : PracticeFeature
     {
         if (hero.Visit<Warned>().Done) return;
         hero.Visit<Warned>().Done = true;
-        var soon = hero.Goods.Bag.Items.FindAll(item => item.Expire >= World.Timestamp && item.Expire < World.Timestamp + Day);
+        var soon = hero.Goods.Bag.Items.FindAll(item => hero.Goods.SecondsLeft(item) is > 0 and < Day);
         if (soon.Count > 0) hero.Send(Reply_5.write_5_35(soon.ConvertAll(item => item.GoodsId)));
     }
 }

@@ -14,6 +14,7 @@ public sealed class EventDays : PracticeFeature
 
     const uint NewServerGifts = 501;
     const int MostDays = 366;
+    const uint SecondsOfDay = 24 * 3600;
 
     internal sealed record Run(uint Began, uint Ends);
 
@@ -85,7 +86,7 @@ public sealed class EventDays : PracticeFeature
     internal Run? RunOf(DayEvent asked)
     {
         var begun = BegunOf(asked);
-        if (World.Timestamp < begun?.Ends) return begun;
+        if (begun != null && World.IsAhead(begun.Ends, MostDays * SecondsOfDay)) return begun;
         if (!World.TellsStory && !asked.BeginsAlways || asked.Season.RunOn(World.Day, FirstDay) is not { } first) return null;
         // A run that was replaced, or ended before its time, does not come back.
         return StartOf(first) < begun?.Ends ? null : new(StartOf(first), StartOf(first + asked.Season.Days));
@@ -112,7 +113,7 @@ public sealed class EventDays : PracticeFeature
     {
         var runs = World.State<Begun>().Runs;
         // Two runs never begin at one time: that is how they are told apart.
-        uint now = Math.Max(World.Timestamp, (BegunOf(asked)?.Began ?? 0) + 1);
+        uint next = (BegunOf(asked)?.Began ?? 0) + 1, now = World.IsAhead(next, SecondsOfDay) ? next : World.Timestamp;
         runs[asked.Name] = new(now, days == 0 ? now : StartOf(World.Day + days));
         // An order is there to see the event: it does not wait for its turn.
         foreach (var hero in World.Heroes.Playing)

@@ -13,6 +13,8 @@ public sealed class Studies : PracticeFeature
     const uint TrainingGrounds = 484, Ticket = 100069, SmallTea = 100049, Tea = 100050, ClearMind = 400100;
     /// <summary>The client is told the attempts of a day in one byte.</summary>
     const int MostVisits = byte.MaxValue;
+    /// <summary>So long a mind stays clear, however much tea there was.</summary>
+    const uint Longest = 366 * 24 * 3600;
     const ulong PercentMore = 50;
 
     sealed class Mind
@@ -28,7 +30,9 @@ public sealed class Studies : PracticeFeature
         When<Entered>(entered => ShowMind(entered.Hero));
     }
 
-    public ulong Extra(Hero hero, ulong gain) => hero.State<Mind>().ClearUntil > World.Timestamp ? gain * PercentMore / 100 : 0;
+    uint SecondsClear(Hero hero) => World.SecondsTo(hero.State<Mind>().ClearUntil, Longest);
+
+    public ulong Extra(Hero hero, ulong gain) => SecondsClear(hero) > 0 ? gain * PercentMore / 100 : 0;
 
     ushort UseTicket(ItemUse use)
     {
@@ -45,14 +49,13 @@ public sealed class Studies : PracticeFeature
         ushort code = use.Spend();
         if (code != ResultCodes.Done) return code;
         var mind = use.Hero.State<Mind>();
-        mind.ClearUntil = Math.Max(mind.ClearUntil, World.Timestamp) + uint.Parse(use.Row.value) * use.Count;
+        mind.ClearUntil = World.Prolong(mind.ClearUntil, ulong.Parse(use.Row.value) * use.Count, Longest);
         ShowMind(use.Hero);
         return code;
     }
 
     void ShowMind(Hero hero)
     {
-        uint until = hero.State<Mind>().ClearUntil;
-        if (until > World.Timestamp) Other<Buffs>().Put(hero, ClearMind, until - World.Timestamp);
+        if (SecondsClear(hero) is > 0 and var seconds) Other<Buffs>().Put(hero, ClearMind, seconds);
     }
 }

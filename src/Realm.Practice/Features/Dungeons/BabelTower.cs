@@ -194,7 +194,7 @@ sealed class BabelTower : PracticeFeature
     void Rank(Hero hero)
     {
         var ascent = AscentOf(hero);
-        ascent.Seconds = Math.Max(1, World.Timestamp - ascent.Began);
+        ascent.Seconds = Math.Max(1, World.SecondsSince(ascent.Began));
         uint rank = RankOf(ascent);
         if (Rules.Rows<SysBabelTowerReward>().FirstOrDefault(row => row.rank is [var best, var last] && best <= rank && rank <= last)
             is { } band)

@@ -129,7 +129,7 @@ sealed class MaterialDungeons : PracticeFeature
         return new()
         {
             group = group, remainTimes = EntriesLeft(counts), buyTimes = counts.Bought, mopUpTimes = counts.Sweeps,
-            mopUpCd = counts.RestsUntil > World.Timestamp ? counts.RestsUntil : 0,
+            mopUpCd = World.IsAhead(counts.RestsUntil, SweepRest) ? counts.RestsUntil : 0,
             isFalseCopy = group == Mounts && IsBeginner(hero) ? (byte)1 : (byte)0,
             passedList = [.. Levels(group).Select(level => level.map).Where(hero.State<Passed>().Maps.Contains)],
         };
@@ -202,7 +202,7 @@ sealed class MaterialDungeons : PracticeFeature
         if (counts.Sweeps >= Dungeons.VipRight(hero, SweepRight) || Rules.Row<SysMiscClient>(SweepSteps)?.num is not [_, ..] steps
             || steps[Math.Min(counts.Sweeps, steps.Length - 1)] is not [_, var times, var price, ..]) return (Refused.NoSweeps, []);
         var gains = RewardOf(hero, level, times);
-        ushort code = counts.RestsUntil > World.Timestamp ? Refused.Resting : hero.Goods.Trade([new(Money.Diamonds, price)], gains);
+        ushort code = World.IsAhead(counts.RestsUntil, SweepRest) ? Refused.Resting : hero.Goods.Trade([new(Money.Diamonds, price)], gains);
         if (code == ResultCodes.Done) (counts.Sweeps, counts.RestsUntil) = (counts.Sweeps + 1, World.Timestamp + SweepRest);
         return (code, gains);
     }

@@ -16,7 +16,6 @@ sealed class Races : PracticeFeature
     /// <summary>From here on the people of other places have run their races long ago.</summary>
     const ushort LevelOfVeterans = 40;
 
-    const uint SecondsOfDay = 86400;
     const byte Runs = 1, Over = 2;
     const uint Open = 0, Waits = 1, Taken = 2;
 
@@ -111,11 +110,7 @@ sealed class Races : PracticeFeature
     bool IsOver(Race race) => !Week.IsRunning || Week.Day >= race.Day + Length;
 
     /// <summary>All end with the week.</summary>
-    uint EndOf(Race race)
-    {
-        long today = World.Timestamp - (long)World.Now.TimeOfDay.TotalSeconds;
-        return (uint)Math.Min(Week.Ends, today + (race.Day + Length - Week.Day) * SecondsOfDay);
-    }
+    uint EndOf(Race race) => Math.Min(Week.Ends, Week.StartOf(race.Day + Length));
 
     // ---- who
 

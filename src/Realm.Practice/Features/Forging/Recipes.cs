@@ -54,7 +54,7 @@ sealed class Recipes : PracticeFeature
         {
             ulong need = material.Count * wish.num;
             foreach (byte store in (byte[])[Store.Badges, Store.Inherited, Guardians.Worn, SpriteDeeds.Worn])
-                foreach (var piece in hero.Goods[store].Items.Where(item => item.GoodsId == material.Id))
+                foreach (var piece in hero.Goods[store].Items.Where(item => item.GoodsId == material.Id && !hero.Goods.HasExpired(item)))
                 {
                     if (need <= hero.Goods.Count(material.Id)) break;
                     worn.Add((piece, store));

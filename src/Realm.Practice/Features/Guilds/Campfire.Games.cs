@@ -43,7 +43,7 @@ sealed partial class Campfire
     {
         var party = PartyOf(guild);
         int asked = Clock < FirstQuestion ? 0 : Math.Min(Questions, (Clock - FirstQuestion) / Round + 1);
-        if (party.Told < party.Asked && (asked > party.Asked || World.Timestamp >= TimeOf(party.Asked))) TellAnswer(guild, party);
+        if (party.Told < party.Asked && (asked > party.Asked || !World.IsAhead(TimeOf(party.Asked), Longest))) TellAnswer(guild, party);
         if (asked > party.Asked)
         {
             // Whoever comes late has missed some.
@@ -76,7 +76,7 @@ sealed partial class Campfire
         var part = PartOf(party, hero);
         if (party.Asked == 0) return Reply_142.write_142_4(0, Questions, 0, 0, [], 0, 0, 0);
         uint question = party.Questions[party.Asked - 1], time = TimeOf(party.Asked);
-        bool countsItself = party.Told == party.Asked && World.Timestamp < time + Reveal && part.Answer == Bingo(question);
+        bool countsItself = party.Told == party.Asked && World.IsAhead(time + Reveal, Longest) && part.Answer == Bingo(question);
         List<PKeyValue> votes = [.. party.Parts.Values.Where(one => one.Answer > 0).GroupBy(one => one.Answer)
             .Select(votes => new PKeyValue { key = votes.Key, val = (uint)votes.Count() })];
         return Reply_142.write_142_4(party.Asked, Questions, question, time, votes, part.Answer, part.Answered, (byte)(part.Right - (countsItself ? 1 : 0)));
@@ -89,7 +89,7 @@ sealed partial class Campfire
         if (!Burns) return Refused.IsOut;
         if (!IsThere(hero)) return Refused.NotThere;
         var party = PartyOf(Guilds.GuildOf(hero));
-        if (party.Asked == 0 || party.Questions[party.Asked - 1] != question || World.Timestamp >= TimeOf(party.Asked) || answer is < 1 or > 4) return Refused.TooLate;
+        if (party.Asked == 0 || party.Questions[party.Asked - 1] != question || !World.IsAhead(TimeOf(party.Asked), Longest) || answer is < 1 or > 4) return Refused.TooLate;
         return Vote(party, hero, answer) ? ResultCodes.Done : Refused.Answered;
     }
 

@@ -96,7 +96,7 @@ sealed partial class Campfire
             World.After(4 + World.Chance.NextDouble() * (ToAnswer - 8), () =>
             {
                 if (!Burns || !guests.ContainsKey(guest) || PartyOf(guild) is not { Asked: > 0 } party || party.Questions[party.Asked - 1] != question
-                    || World.Timestamp >= TimeOf(party.Asked) || !Vote(party, guest, answer)) return;
+                    || !World.IsAhead(TimeOf(party.Asked), Longest) || !Vote(party, guest, answer)) return;
                 ShowQuiz(guild);
                 if (tells) Say(guest, 0, $"I say: {answers[answer - 1]}!");
             });

@@ -56,7 +56,7 @@ sealed partial class Campfire : PracticeFeature
 
     Guilds Guilds => Other<Guilds>();
     Evening Tonight => World.State<Evening>();
-    bool Burns => Tonight.End > World.Timestamp;
+    bool Burns => World.IsAhead(Tonight.End, Longest);
     /// <summary>Seconds since it was lit.</summary>
     int Clock => (int)((long)World.Timestamp - Tonight.Start);
 
@@ -149,7 +149,7 @@ sealed partial class Campfire : PracticeFeature
             Light(start, end);
         }
         // One evening with a wrong clock must not burn for years.
-        if (!World.IsAhead(Tonight.End, Longest) || Tonight.Start > World.Timestamp)
+        if (!World.IsAhead(Tonight.End, Longest) || !World.HasBegun(Tonight.Start))
         {
             PutOut();
             return;

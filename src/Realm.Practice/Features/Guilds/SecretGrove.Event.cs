@@ -99,7 +99,8 @@ sealed partial class SecretGrove
     {
         if (!hero.IsWanderer) return Scores.Heroes.GetValueOrDefault(hero.Id);
         const uint secondsAPoint = 360, kinds = 9;
-        return Start == 0 ? 0 : Math.Min(World.Timestamp, Scores.End).Less(Start) * (1 + (uint)(hero.Id % kinds)) / secondsAPoint;
+        uint until = World.HasBegun(Scores.End) ? Scores.End : World.Timestamp;
+        return Start == 0 ? 0 : until.Less(Start) * (1 + (uint)(hero.Id % kinds)) / secondsAPoint;
     }
 
     List<(Guild Guild, uint Score)> RankedGuilds() =>

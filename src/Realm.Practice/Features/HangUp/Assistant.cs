@@ -10,15 +10,20 @@ public sealed class Assistant : PracticeFeature
         public const ushort NotHired = 57101;
     }
 
-    const uint Function = 559, Fee = 4883, Hour = 3600, Week = 7 * 24 * Hour;
+    const uint Function = 559, Fee = 4883, Hour = 3600, Week = 7 * 24 * Hour, Longest = 366 * 24 * Hour;
     const int Counted = 1, Errand = 2;
     const byte SecondsToAnswer = 15;
 
     sealed class Contract
     {
-        /// <summary>0 when it is not hired.</summary>
+        /// <summary>In the past when it is not hired.</summary>
         public uint Ends { get; set; }
         public SortedSet<uint> On { get; set; } = [];
+    }
+
+    sealed class Watch
+    {
+        public bool WasHired { get; set; }
     }
 
     sealed class Errands
@@ -36,7 +41,7 @@ public sealed class Assistant : PracticeFeature
 
     protected override void Register()
     {
-        On<Request_171_1>((hero, _) => hero.Send(Reply_171.write_171_1(IsHired(hero) ? (byte)1 : (byte)0, hero.State<Contract>().Ends,
+        On<Request_171_1>((hero, _) => hero.Send(Reply_171.write_171_1(IsHired(hero) ? (byte)1 : (byte)0, IsHired(hero) ? hero.State<Contract>().Ends : 0,
             [.. hero.State<Contract>().On.Select(id => new PKeyValue { key = id, val = 1 })])));
         On<Request_171_2>((hero, _) => hero.Send(Reply_171.write_171_2(Hire(hero), hero.State<Contract>().Ends)));
         On<Request_171_4>((hero, answer) =>
@@ -82,14 +87,12 @@ public sealed class Assistant : PracticeFeature
             : 1;
 
     /// <summary>As its clients count: the day of its first hero is the first.</summary>
-    int ServerDay => World.Day + 1 - DateOnly.FromDateTime(Opened.ToOffset(World.Now.Offset).DateTime).DayNumber;
+    int ServerDay => World.Day + 1
+        - DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(Other<Characters>().WorldOpened).ToOffset(World.Now.Offset).DateTime).DayNumber;
 
-    DateTimeOffset Opened =>
-        DateTimeOffset.FromUnixTimeSeconds(World.Heroes.All.Where(hero => !hero.IsWanderer).Min(hero => hero.Character.Created));
-
-    bool IsHired(Hero hero) => hero.State<Contract>().Ends >= World.Timestamp;
+    bool IsHired(Hero hero) => World.IsAhead(hero.State<Contract>().Ends, Longest);
     static bool IsOn(Hero hero, SysHelper entry) => hero.State<Contract>().On.Contains((uint)entry.id);
-    uint Extend(Hero hero, uint seconds) => hero.State<Contract>().Ends = Math.Max(hero.State<Contract>().Ends, World.Timestamp) + seconds;
+    uint Extend(Hero hero, uint seconds) => hero.State<Contract>().Ends = World.Prolong(hero.State<Contract>().Ends, seconds, Longest);
 
     ushort Hire(Hero hero)
     {
@@ -113,9 +116,10 @@ public sealed class Assistant : PracticeFeature
     void Work(Hero hero)
     {
         if (hero.Place == null || hero.State<Contract>().Ends == 0) return;
-        if (!IsHired(hero))
+        bool wasHired = hero.Visit<Watch>().WasHired;
+        if (!(hero.Visit<Watch>().WasHired = IsHired(hero)))
         {
-            hero.State<Contract>().Ends = 0;
+            if (!wasHired) return;
             hero.Send(Reply_171.write_171_6(0));
             Other<Camps>().Tell(hero);
             return;

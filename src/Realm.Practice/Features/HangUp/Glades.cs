@@ -67,7 +67,7 @@ sealed class Glades : PracticeFeature
 
     protected internal override MapRules? RulesFor(SysMapVo map) => map.id == Map ? new GladeRules(World) : null;
 
-    uint SecondsLeft(Hero? owner) => (uint)Math.Max(0, (long)(owner?.State<Glade>().Ends ?? 0) - World.Timestamp);
+    uint SecondsLeft(Hero? owner) => World.SecondsTo(owner?.State<Glade>().Ends ?? 0, Seconds);
 
     /// <summary>Why a hero cannot set out just now.</summary>
     ushort Hindrance(Hero hero) => hero.Dead || hero.Place is not { Rules.IsDungeon: false } ? Refused.NotFromHere

@@ -80,7 +80,7 @@ sealed partial class KingWar
             var war = World.State<War>();
             if (World.IsAhead(war.Ends, Day)) return war;
             // A date far ahead was set by a wrong clock.
-            int nights = war.Ends == 0 || war.Ends > World.Timestamp ? 1 : (int)Math.Min(MostNights, (World.Timestamp - war.Ends) / Day + 1);
+            int nights = (int)Math.Min(MostNights, World.SecondsSince(war.Ends) / Day + 1);
             EndNight(war, nights);
             return war;
         }

@@ -44,8 +44,7 @@ public sealed class Characters : PracticeFeature
         get
         {
             var opening = World.State<Opening>();
-            // One that is still to come was noted while the machine's date was wrong.
-            if (opening.Time == 0 || opening.Time > World.Timestamp)
+            if (!World.HasBegun(opening.Time))
                 opening.Time = World.Heroes.All.Where(hero => !hero.IsWanderer).Select(hero => hero.Character.Created).DefaultIfEmpty().Min();
             return opening.Time == 0 ? World.Timestamp : opening.Time;
         }
@@ -61,7 +60,7 @@ public sealed class Characters : PracticeFeature
         World.SessionClosed += Leave;
         Every(SeenEvery, () =>
         {
-            foreach (var hero in World.Heroes.Playing) hero.Character.LastSeen = World.Timestamp;
+            foreach (var hero in World.Heroes.Playing) See(hero);
         });
     }
 
@@ -82,8 +81,12 @@ public sealed class Characters : PracticeFeature
     {
         if (World.Heroes.All.FirstOrDefault(hero => !IsSound(hero.Character)) is { } odd)
             throw new DamagedSaveException($"the character {odd.Id} makes no sense");
-        // Made while the machine's date was wrong: the days of the world count from its first hero.
-        foreach (var hero in World.Heroes.All.Where(hero => hero.Character.Created > World.Timestamp)) hero.Character.Created = World.Timestamp;
+        // Noted while the machine's date was wrong: the days of the world count from its first hero, and a guild waits for a leader who was seen lately.
+        foreach (var one in World.Heroes.All.Where(hero => !hero.IsWanderer).Select(hero => hero.Character))
+        {
+            if (!World.HasBegun(one.Created)) one.Created = World.Timestamp;
+            if (!World.HasBegun(one.LastSeen)) one.LastSeen = World.Timestamp;
+        }
 
         static bool IsSound(Character one) => one is { Name.Length: > 0, Account: not null, Level: > 0 } && IsPossible(one.Job, one.Sex);
     }
@@ -149,8 +152,8 @@ public sealed class Characters : PracticeFeature
         World.Heroes.Enter(hero, session);
         var me = hero.Character;
         if (me.Map == 0) (me.Map, me.X, me.Y) = World.Home;
-        var away = TimeSpan.FromSeconds(Math.Max(0, (long)World.Timestamp - me.LastSeen));
-        me.LastSeen = World.Timestamp;
+        var away = TimeSpan.FromSeconds(World.SecondsSince(me.LastSeen));
+        See(hero);
         var role = new PRole
         {
             id = hero.Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, mapId = me.Map, x = me.X, y = me.Y,
@@ -175,7 +178,13 @@ public sealed class Characters : PracticeFeature
     void Leave(PracticeSession session)
     {
         if (World.Heroes.Of(session) is not { } hero) return;
-        hero.Character.LastSeen = World.Timestamp;
+        See(hero);
         World.Heroes.Leave(hero);
+    }
+
+    void See(Hero hero)
+    {
+        hero.Character.LastSeen = World.Timestamp;
+        World.KeepDate();
     }
 }

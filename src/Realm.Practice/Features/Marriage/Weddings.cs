@@ -167,14 +167,13 @@ sealed partial class Weddings : PracticeFeature
         RenewVows();
         foreach (var wedding in Planned.ToList())
         {
-            uint now = World.Timestamp;
             // One evening with a wrong clock must not keep a couple waiting for years.
-            if (now >= wedding.Time + Lasts || wedding.Time > now && !World.IsAhead(wedding.Time, ADay))
+            if (!World.IsAhead(wedding.Time + Lasts, ADay))
             {
                 CallOff(wedding);
                 continue;
             }
-            var due = wedding.Stage == Stage.Ceremony ? Stage.Ceremony : now >= wedding.Time ? Stage.Open : now + ReadyBefore >= wedding.Time ? Stage.Ready : Stage.Booked;
+            var due = wedding.Stage == Stage.Ceremony ? Stage.Ceremony : World.SecondsTo(wedding.Time, ADay) switch { 0 => Stage.Open, <= ReadyBefore => Stage.Ready, _ => Stage.Booked };
             if (due != wedding.Stage)
             {
                 wedding.Stage = due;
@@ -203,7 +202,7 @@ sealed partial class Weddings : PracticeFeature
     }
 
     ByteStream TimeOf(Wedding? wedding) => wedding == null ? Reply_152.write_152_4(0, 0, 0)
-        : Reply_152.write_152_4(RoomOf((int)((wedding.Time - At(0)) / Minute)), wedding.Time > World.Timestamp ? wedding.Time - World.Timestamp : 0, 1);
+        : Reply_152.write_152_4(RoomOf((int)((wedding.Time - At(0)) / Minute)), World.SecondsTo(wedding.Time, ADay), 1);
 
     void TellTime(Wedding? wedding, Wedding? off = null)
     {
@@ -228,8 +227,8 @@ sealed partial class Weddings : PracticeFeature
         PMapRole a = World.Heroes.Find(wedding.A)?.Seen() ?? new(), b = World.Heroes.Find(wedding.B)?.Seen() ?? new();
         // Each of these brings another card. One an evening will do for vows that were heard before.
         bool isOld = wedding is { IsRenewal: true, Stage: Stage.Ceremony };
-        uint next = wedding.Time > World.Timestamp ? wedding.Time : wedding.Time + Lasts;
+        uint next = World.IsAhead(wedding.Time, ADay) ? wedding.Time : wedding.Time + Lasts;
         return Reply_152.write_152_10((byte)wedding.Stage, 0, a.id, a.job, a.level, a.name, a.sex, a.customIcon, a.turnLvl, b.id, b.job, b.level, b.name, b.sex, b.turnLvl,
-            b.customIcon, next > World.Timestamp ? next - World.Timestamp : 0, wedding.Number, wedding.Kind, IsInvited(wedding, hero) && !isOld, Map);
+            b.customIcon, World.SecondsTo(next, ADay), wedding.Number, wedding.Kind, IsInvited(wedding, hero) && !isOld, Map);
     }
 }

@@ -16,6 +16,12 @@ sealed class SpriteDeeds : PracticeFeature
     const uint Function = 463, Prices = 4806, Rates = 1081, Sprites = 100;
     const int Deed = 52, OfSprite = 2, Experience = 1;
 
+    sealed class Watch
+    {
+        /// <summary>How many deeds counted a second ago.</summary>
+        public int Count { get; set; }
+    }
+
     protected override void Register()
     {
         On<Request_153_1>((hero, _) => Send(hero));
@@ -29,16 +35,23 @@ sealed class SpriteDeeds : PracticeFeature
         });
         Every(1, () =>
         {
-            foreach (var hero in World.Heroes.Playing)
-                if (hero.Place != null && hero.Goods[Worn].Items.RemoveAll(hero.Goods.HasExpired) > 0) Changed(hero);
+            foreach (var hero in World.Heroes.Playing.Where(hero => hero.Place != null))
+            {
+                int count = WornBy(hero).Count, before = hero.Visit<Watch>().Count;
+                hero.Visit<Watch>().Count = count;
+                if (count < before) Changed(hero);
+            }
         });
     }
 
     SysElf? ElfOf(Item deed) => Rules.Row<SysElf>(deed.GoodsId);
+    /// <summary>Without those that have run out. They stay where they are until another takes their place: the machine's date may have been wrong.</summary>
+    public static List<Item> WornBy(Hero hero) => hero.Goods[Worn].Items.FindAll(deed => !hero.Goods.HasExpired(deed));
+
     DayEvent Sale => Other<EventDays>().Gifts;
 
     void Send(Hero hero) => hero.Send(Reply_153.write_153_1(Sale.Ends,
-        hero.Goods[Worn].Items.ConvertAll(deed => new PDeed { set = deed.Cell, deed = hero.Goods.Record(deed) })));
+        WornBy(hero).ConvertAll(deed => new PDeed { set = deed.Cell, deed = hero.Goods.Record(deed) })));
 
     /// <summary>The client reads the deeds only from this list, so it goes out before the reply.</summary>
     void Changed(Hero hero)
@@ -74,7 +87,7 @@ sealed class SpriteDeeds : PracticeFeature
             || ElfOf(item) is not { } elf) return ResultCodes.NotOffered;
         if (hero.Level < row.lvl) return Bag.Refused.LevelTooLow;
         if (hero.Goods.HasExpired(item)) return Bag.Refused.Expired;
-        var worn = hero.Goods[Worn].Items;
+        var worn = WornBy(hero);
         var rival = worn.Find(deed => ElfOf(deed)?.type == elf.type);
         if (rival != null && rival.GoodsId >= item.GoodsId) return Refused.BetterWorn;
         int set = rival?.Cell ?? Equipment.Sets(hero).Select(one => one + 1).FirstOrDefault(one => !worn.Exists(deed => deed.Cell == one));
@@ -82,13 +95,10 @@ sealed class SpriteDeeds : PracticeFeature
 
         var (goods, left) = (hero.Goods, item.Cell);
         goods.Remove(item, Store.Bag);
-        if (rival != null)
-        {
-            worn.Remove(rival);
-            goods.PutBack(rival, left);
-        }
+        if (rival != null) goods.PutBack(rival, left);
+        goods[Worn].Items.RemoveAll(deed => deed.Cell == set || deed == rival);
         item.Cell = (byte)set;
-        worn.Add(item);
+        goods[Worn].Items.Add(item);
         Changed(hero);
         return ResultCodes.Done;
     }
@@ -96,7 +106,7 @@ sealed class SpriteDeeds : PracticeFeature
     ushort TakeOff(Hero hero, uint id)
     {
         var (worn, bag) = (hero.Goods[Worn].Items, hero.Goods.Bag);
-        if (worn.Find(deed => deed.Id == id) is not { } item) return ResultCodes.NotOffered;
+        if (WornBy(hero).Find(deed => deed.Id == id) is not { } item) return ResultCodes.NotOffered;
         if (!bag.FreeCells().Any()) return Inventory.Refused.BagIsFull;
         worn.Remove(item);
         hero.Goods.PutBack(item, bag.FreeCells().First());
@@ -116,13 +126,13 @@ sealed class SpriteDeeds : PracticeFeature
     protected internal override void AddAttributes(Hero hero, Attributes sum)
     {
         if (hero.IsWanderer) return;
-        foreach (var deed in hero.Goods[Worn].Items) sum.Add(ElfOf(deed)?.attribute ?? []);
+        foreach (var deed in WornBy(hero)) sum.Add(ElfOf(deed)?.attribute ?? []);
     }
 
     /// <summary>What the worn contract adds to the experience of a fight.</summary>
     public ulong Extra(Hero hero, ulong gain)
     {
-        if (hero.IsWanderer || hero.Goods[Worn].Items.Find(deed => ElfOf(deed)?.type == Experience) is not { } contract) return 0;
+        if (hero.IsWanderer || WornBy(hero).Find(deed => ElfOf(deed)?.type == Experience) is not { } contract) return 0;
         return gain * (Rules.Row<SysMiscClient>(Rates)?.num[0].ElementAtOrDefault((int)((contract.GoodsId + 9) % 10)) ?? 0) / 100;
     }
 }

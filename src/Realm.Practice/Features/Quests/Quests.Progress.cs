@@ -64,7 +64,7 @@ public sealed partial class Quests
             ? [.. quest.Visits.Select((npc, step) => new PTaskTrack { id = npc, n = (ushort)(step < held.Count ? 1 : 0), sum = 1 })]
             : [new() { id = quest.Target, n = (ushort)held.Count, sum = (ushort)SumOf(quest) }],
         npcInfo = quest.Goal == Goal.Duel ? [QuestDuels.RivalOf(quest)] : [],
-        remainTime = held.Until > World.Timestamp && !IsReached(quest, held) ? held.Until - World.Timestamp : 0,
+        remainTime = IsReached(quest, held) ? 0 : World.SecondsTo(held.Until, (uint)quest.Row.times),
         star = held.Star,
     };
 }

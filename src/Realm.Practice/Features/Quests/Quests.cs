@@ -14,7 +14,7 @@ public sealed partial class Quests : PracticeFeature
             GuildAsks = 40607;
     }
 
-    const uint LampIsLit = 100130;
+    const uint LampIsLit = 100130, LongestQuest = 3600;
     const byte UnderWay = 0, Reached = 1, MostStars = 5;
     const double HuntMinutes = 1.5;
 
@@ -166,10 +166,10 @@ public sealed partial class Quests : PracticeFeature
 
     void EndLateQuest(Hero hero)
     {
-        if (hero.Visit<Shown>().Deadline is var deadline && (deadline == 0 || deadline > World.Timestamp)) return;
+        if (hero.Visit<Shown>().Deadline is var deadline && (deadline == 0 || World.IsAhead(deadline, LongestQuest))) return;
         hero.Visit<Shown>().Deadline = 0;
         foreach (var (quest, held) in HeldBy(hero))
-            if (held.Until != 0 && held.Until <= World.Timestamp && !IsReached(quest, held)) GiveUp(hero, quest.Id);
+            if (held.Until != 0 && !World.IsAhead(held.Until, (uint)quest.Row.times) && !IsReached(quest, held)) GiveUp(hero, quest.Id);
     }
 
     // ---- handing in

@@ -36,7 +36,7 @@ public sealed class LevelCap : PracticeFeature
 
     int Last => field != 0 ? field : field = Rules.Rows<SysRoleGrowUp>().Count();
 
-    uint Since => World.State<Schedule>().Since is not 0 and var since && since <= World.Timestamp ? since
+    uint Since => World.State<Schedule>().Since is var since && World.HasBegun(since) ? since
         : World.State<Schedule>().Since = World.Timestamp - (uint)World.Now.TimeOfDay.TotalSeconds;
 
     uint Weeks => (uint)Math.Max(0, (long)World.Timestamp - HourOfGrowth - Since) / Week;

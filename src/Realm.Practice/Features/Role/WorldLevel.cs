@@ -21,9 +21,9 @@ sealed class WorldLevel : PracticeFeature
 
     ushort Level()
     {
-        // A first day that is still to come was noted by a wrong clock.
-        if (World.State<Age>().FirstDay is var first && (first == 0 || first > World.Day + 1)) World.State<Age>().FirstDay = World.Day;
-        int days = Math.Max(0, World.Day - World.State<Age>().FirstDay);
+        var age = World.State<Age>();
+        age.FirstDay = age.FirstDay == 0 ? World.Day : World.Since(age.FirstDay);
+        int days = Math.Max(0, World.Day - age.FirstDay);
         return (ushort)Math.Min(FirstLevel + days, Rules.Rows<SysRoleGrowUp>().Count());
     }
 

@@ -34,8 +34,7 @@ sealed class WelcomeGift : PracticeFeature
         When<DayChanged>(day =>
         {
             if (!HasPaid(day.Hero)) return;
-            // A payment that is still to come was made while the machine's date was wrong.
-            if (day.Hero.State<Progress>().FirstDay > World.Day + 1) day.Hero.State<Progress>().FirstDay = World.Day;
+            day.Hero.State<Progress>().FirstDay = World.Since(day.Hero.State<Progress>().FirstDay);
             SendParts(day.Hero);
         });
         When<Paid>(payment =>

@@ -15,6 +15,7 @@ sealed class Lamplight : PracticeFeature
 
     sealed class Evening
     {
+        /// <summary>On which it has begun or, once that was seen, on which the lamp was lit.</summary>
         public int Day { get; set; }
         /// <summary>The hero has seen how it is lit.</summary>
         public bool IsLit { get; set; }
@@ -25,7 +26,7 @@ sealed class Lamplight : PracticeFeature
         bool Done(Hero hero, uint quest) => World.Feature<Quests>().IsDone(hero, quest);
 
         public override int PhaseOf(Hero hero) =>
-            hero.State<Evening>().Day == World.Day && !Done(hero, FirstNight) ? ByNight : ByDay;
+            hero.State<Evening>() is { Day: > 0 } evening && (!evening.IsLit || evening.Day == World.Day) && !Done(hero, FirstNight) ? ByNight : ByDay;
 
         public override void Arrived(Hero hero)
         {
@@ -43,7 +44,7 @@ sealed class Lamplight : PracticeFeature
         });
         After<Request_3_59>((hero, report) =>
         {
-            if (report is { opType: Record, info: Scene }) hero.State<Evening>().IsLit = true;
+            if (report is { opType: Record, info: Scene }) (hero.State<Evening>().IsLit, hero.State<Evening>().Day) = (true, World.Day);
         });
     }
 

@@ -17,7 +17,7 @@ public sealed partial class Wardrobe : PracticeFeature
         public const byte Head = 1, Body = 2, Weapon = 3, Hair = 4, Glasses = 5, Mask = 6, Bubble = 7;
     }
 
-    const uint Function = 655, Collector = 4, Never = 0, Gone = 1;
+    const uint Function = 655, Collector = 4, Never = 0, Longest = 366 * 24 * 3600;
     const int Costume = 52, OfWardrobe = 1, LooksOfCollector = 10;
     const byte FirstSuit = 1, LastSuit = 4;
     /// <summary>Keys of 4/10. Those of weapon and clothes stand with <see cref="Equipment"/>.</summary>
@@ -25,23 +25,26 @@ public sealed partial class Wardrobe : PracticeFeature
 
     sealed class Look
     {
-        /// <summary>When it runs out; 0 is never, and <see cref="Gone"/> when the hero has been told.</summary>
+        /// <summary>When it runs out; 0 is never.</summary>
         public uint Ends { get; set; }
         public uint Stars { get; set; }
     }
 
     sealed class Closet
     {
+        /// <summary>Those that have run out stay here, with the stars that were paid for: they come back with the look, or with the right date.</summary>
         public SortedDictionary<uint, Look> Owned { get; set; } = [];
         /// <summary>The look of each part, by the number of the suit.</summary>
         public SortedDictionary<byte, SortedDictionary<byte, uint>> Suits { get; set; } = [];
         public byte Worn { get; set; } = FirstSuit;
     }
 
-    /// <summary>Spares the look into the saved state of heroes who own nothing that runs out.</summary>
     sealed class Watch
     {
+        /// <summary>Spares the look into the saved state of heroes who own nothing that runs out.</summary>
         public bool IsIdle { get; set; }
+        /// <summary>What the hero owned a second ago.</summary>
+        public List<uint> Owned { get; set; } = [];
     }
 
     SysWardrobe[] collection = [];
@@ -55,7 +58,7 @@ public sealed partial class Wardrobe : PracticeFeature
         On<Request_72_5>((hero, wish) => hero.Send(Reply_72.write_72_5(AddStar(hero, wish.id))));
         Other<Bag>().AddUse(Costume, OfWardrobe, Activate);
         Other<Loot>().AddFinds(Finds);
-        Every(1, TakeExpired);
+        Every(1, TellExpired);
         Order("look ID [SECONDS]", "puts a look into the wardrobe, for ever or for a time", (hero, words) =>
         {
             var row = Rules.Row<SysWardrobe>(uint.Parse(words[0])) ?? throw new ArgumentException($"There is no look {words[0]}.");
@@ -74,8 +77,7 @@ public sealed partial class Wardrobe : PracticeFeature
 
     // ---- what is owned
 
-    /// <summary>One may have run out while its hero was away.</summary>
-    bool IsValid(Look look) => look.Ends == Never || look.Ends > World.Timestamp;
+    bool IsValid(Look look) => look.Ends == Never || World.IsAhead(look.Ends, Longest);
 
     bool Owns(Hero hero, uint id) => hero.State<Closet>().Owned.TryGetValue(id, out var look) && IsValid(look);
 
@@ -132,8 +134,12 @@ public sealed partial class Wardrobe : PracticeFeature
     void Add(Hero hero, SysWardrobe row, uint seconds)
     {
         var owned = hero.State<Closet>().Owned;
+        // Whoever gets one again puts it on anew: the client has taken it out of the suits.
+        if (!Owns(hero, row.id))
+            foreach (var suit in hero.State<Closet>().Suits.Values)
+                foreach (var (part, _) in suit.Where(look => look.Value == row.id).ToList()) suit[part] = 0;
         if (!owned.TryGetValue(row.id, out var look)) owned[row.id] = look = new();
-        look.Ends = seconds == Never ? Never : Math.Max(look.Ends, World.Timestamp) + seconds;
+        look.Ends = seconds == Never ? Never : World.Prolong(look.Ends, seconds, Longest);
         hero.Visit<Watch>().IsIdle = false;
         hero.Remeasure();
         if (owned.Count(one => IsValid(one.Value)) >= LooksOfCollector && !Other<Titles>().Owns(hero, Collector)) Other<Titles>().Grant(hero, Collector);
@@ -157,20 +163,15 @@ public sealed partial class Wardrobe : PracticeFeature
     }
 
     /// <summary>The client takes looks away only when it hears of all that are left.</summary>
-    void TakeExpired()
+    void TellExpired()
     {
         foreach (var hero in World.Heroes.Playing.Where(hero => !hero.Visit<Watch>().IsIdle))
         {
-            var (owned, suits) = (hero.State<Closet>().Owned, hero.State<Closet>().Suits);
-            hero.Visit<Watch>().IsIdle = owned.Values.All(look => look.Ends is Never or Gone);
-            if (owned.Where(look => look.Value.Ends != Gone && !IsValid(look.Value)).Select(look => look.Key).ToList() is not { Count: > 0 } expired) continue;
-            // Its stars were paid for: they wait for whoever gets the look again.
-            foreach (uint id in expired)
-                if (owned[id].Stars > 0) owned[id].Ends = Gone;
-                else owned.Remove(id);
-            // Whoever gets one of them again puts it on anew: the client has taken it out of the suits, too.
-            foreach (var suit in suits.Values)
-                foreach (var (part, _) in suit.Where(look => expired.Contains(look.Value)).ToList()) suit[part] = 0;
+            var (owned, watch) = (hero.State<Closet>().Owned, hero.Visit<Watch>());
+            List<uint> now = [.. owned.Where(look => IsValid(look.Value)).Select(look => look.Key)];
+            bool hasLost = watch.Owned.Except(now).Any();
+            (watch.Owned, watch.IsIdle) = (now, now.TrueForAll(id => owned[id].Ends == Never));
+            if (!hasLost) continue;
             hero.Remeasure();
             Send(hero);
             Show(hero);

@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 sealed class MonthCards : PracticeFeature
 {
     const uint PayMode = 3;
-    const int Days = 30;
+    const int Days = 30, Most = 36 * Days;
 
     /// <param name="Price">In hundredths: no two may have the same.</param>
     sealed record Card(uint Id, string Name, uint Price, string Text, Goods AtOnce, params Goods[] Daily);
@@ -33,6 +33,7 @@ sealed class MonthCards : PracticeFeature
         When<Entered>(entered => Send(entered.Hero));
         When<DayChanged>(day =>
         {
+            RepairDates(day.Hero);
             foreach (var card in cards) Pay(day.Hero, card);
             Send(day.Hero);
         });
@@ -40,16 +41,21 @@ sealed class MonthCards : PracticeFeature
 
     public bool HasAny(Hero hero) => Array.Exists(cards, card => DaysLeft(hero, card) > 0);
 
-    /// <summary>One that would last longer than any was begun while the machine's date was wrong.</summary>
-    int DaysLeft(Hero hero, Card card) =>
-        hero.State<Held>().Ends.GetValueOrDefault(card.Id) - World.Day is > 0 and <= 12 * Days + 1 and var left ? left : 0;
+    int DaysLeft(Hero hero, Card card) => Math.Max(0, hero.State<Held>().Ends.GetValueOrDefault(card.Id) - World.Day);
+
+    /// <summary>A card that would last longer than any was begun while the machine's date was wrong. It was paid for, and begins today.</summary>
+    void RepairDates(Hero hero)
+    {
+        var held = hero.State<Held>();
+        foreach (var card in cards.Where(card => DaysLeft(hero, card) > Most + 1)) (held.Ends[card.Id], held.Unpaid[card.Id]) = (World.Day + Days, World.Day);
+    }
 
     /// <summary>A second one of a kind lasts from the end of the first.</summary>
     void Begin(Hero hero, Card card)
     {
         var held = hero.State<Held>();
         bool runs = DaysLeft(hero, card) > 0;
-        held.Ends[card.Id] = (runs ? held.Ends[card.Id] : World.Day) + Days;
+        held.Ends[card.Id] = World.Day + Math.Min(Most, DaysLeft(hero, card) + Days);
         if (!runs) held.Unpaid[card.Id] = World.Day;
         hero.Goods.Grant(card.AtOnce);
         Bag.ShowGains(hero, [card.AtOnce], Achievements.GainLines);
