@@ -49,7 +49,7 @@ public sealed partial class Inspiration : PracticeFeature
         AddSteps(hero, sum);
     }
 
-    ushort SecondsLeft(Hero hero) => hero.State<FromMap>().Ends is var end && World.IsAhead(end, Longest) ? (ushort)Math.Min(ushort.MaxValue, end - World.Timestamp) : (ushort)0;
+    ushort SecondsLeft(Hero hero) => (ushort)World.SecondsTo(hero.State<FromMap>().Ends, Longest);
 
     ushort Buy(Hero hero, uint map)
     {
