@@ -2,7 +2,7 @@ using Realm.Journeys.Roles;
 
 namespace Realm.Journeys.Growth;
 
-/// <summary>While the second change of job seals the level, experience makes stars, until a light is complete and flies to its page.</summary>
+/// <summary>From the second change of job on, experience makes stars, until a light is complete and flies to its page.</summary>
 public sealed class LightStars : RoleJourney
 {
     const string Page = "GodHead/UpStar/";
@@ -40,7 +40,10 @@ public sealed class LightStars : RoleJourney
         role.Tap("GodHead/Togs/btn_upStar");
         Until(() => Godhead.CurGodHeadStar == 25, "the stars stay");
         Order("secondchange 4");
+        Order("exp 200000");
+        See("From the second change of job on", role);
+        Picture("the seal is broken");
         role.Tap(Page + "info/btn_go");
-        Toast("sealed");
+        Until(() => Godhead.CurGodHeadStar == 26, "stars are still to be won");
     }
 }
