@@ -4,11 +4,11 @@ namespace Realm.Journeys.Roles;
 
 /// <summary>
 /// At 55 the trials show. One is handed in, the Roost is won, what is left is paid for, and a hero becomes somebody else: with a new name,
-/// a new skill on a button that works, and a second set, which are all there after a new sign-in.
+/// a new skill on a button that works, and a second set, which are all there after a new sign-in. Nerissa has her say when all that was seen.
 /// </summary>
 public sealed class ChangeJob : Newcomer
 {
-    const uint Tusk = 140013, Feather = 140014;
+    const uint Tusk = 140013, Feather = 140014, ANewName = 100168;
     const string Button = "skillbtns/container/jineng/btn_jineng2";
 
     /// <summary>Who the hero becomes, and what it learns.</summary>
@@ -54,6 +54,8 @@ public sealed class ChangeJob : Newcomer
         Arrive(Maps.Town);
 
         Level(60);
+        Order($"quest {ANewName}");
+        Rest();
         trials = Open<ChangeJobTaskView>("btn_zz");
         trials.Button("Finish and change").Tap();
         Asked("diamonds").Ok();
@@ -67,6 +69,8 @@ public sealed class ChangeJob : Newcomer
         Press(Key.Enter);
         Closed<SkillOpenView>();
         Picture("it has landed on its button");
+        Talk("Nerissa the Wise", "Nerissa has foreseen a hat");
+        Rest();
 
         SignInAnew();
         Expect(() => (Me.ChangeJobLevel, RoleSkillModel.Instance.MySkills.Contains(Calling.Id)), ((byte)1, true));

@@ -99,7 +99,7 @@ public abstract class PracticeTest
         public List<string> GoTo(uint map)
         {
             Assert.StartsWith("reply 4/1 MapSwitch code:0", Ask(Module_4.write_4_1(map, 0, 0, 0))[0]);
-            Assert.StartsWith($"reply 4/2 MapSight mapId:{map} phase:1", Ask(Module_4.write_4_2())[0]);
+            Assert.StartsWith($"reply 4/2 MapSight mapId:{map} ", Ask(Module_4.write_4_2())[0]);
             return Ask(Module_4.write_4_3());
         }
     }

@@ -61,7 +61,8 @@ public sealed class MarryControl : BaseControl<MarryControl>
     public void Request_152_3(ushort roomId, byte type) => Ask(Module_152.write_152_3(roomId, type));
     public void Request_152_5(ulong roleId) => Ask(Module_152.write_152_5(roleId));
     public void Request_152_6(bool isForce) => Ask(Module_152.write_152_6(isForce));
-    public void Request_152_7(byte type, ulong roleId, bool isAgree) => Ask(Module_152.write_152_7(type, roleId, isAgree));
+    public void Request_152_7(byte type, ulong roleId, bool isAgree) =>
+        Ask(Module_152.write_152_7(type, roleId, isAgree), refused: type == Proposal && isAgree ? MarryPrayView.Instance.TakeBack : null);
     public void Request_152_11() => Ask(Module_152.write_152_11());
     public void Request_152_14(byte type) => Ask(Module_152.write_152_14(type));
     public void Request_152_19(ushort bubbleId) => Send(Module_152.write_152_19(bubbleId));

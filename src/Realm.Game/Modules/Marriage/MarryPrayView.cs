@@ -88,6 +88,13 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
         }
     }
 
+    /// <summary>The yes came too late: there is nothing to promise.</summary>
+    [OutlivesWindow]
+    public void TakeBack()
+    {
+        if (IsOpened && isbarrage) CloseView();
+    }
+
     void OnClose(SceneObject go)
     {
         if (!isSend && !isbarrage) Answer(false);

@@ -19,17 +19,10 @@ public sealed class JobChanges : PracticeFeature
     const byte PaysForRest = 1;
     /// <summary>What the second change asks for costs half as much in it.</summary>
     const uint FirstRelic = 140001, LastRelic = 140003;
-    /// <summary>So long do the light, the new name and the new skill take. Whoever has something to say about it waits until then.</summary>
-    const double SecondsToMarvel = 10;
 
     sealed class Stage
     {
         public byte Level { get; set; }
-    }
-
-    sealed class Moment
-    {
-        public double Ends { get; set; }
     }
 
     public static byte Of(Hero hero) => hero.State<Stage>().Level;
@@ -37,7 +30,7 @@ public sealed class JobChanges : PracticeFeature
 
     protected override void Register()
     {
-        Other<Quests>().Measure(Goal.ChangeJob, hero => World.Seconds < hero.Visit<Moment>().Ends ? Of(hero) - 1u : Of(hero));
+        Other<Quests>().Measure(Goal.ChangeJob, hero => Of(hero));
         When<JobChanged>(changed => Other<Quests>().Recount(changed.Hero));
         On<Request_144_1>((hero, _) => SendLevel(hero));
         On<Request_144_2>((hero, wish) => Change(hero, wish.round == PaysForRest));
@@ -66,8 +59,6 @@ public sealed class JobChanges : PracticeFeature
         }
         byte changes = (byte)(Of(hero) + 1);
         Set(hero, changes);
-        hero.Visit<Moment>().Ends = World.Seconds + SecondsToMarvel;
-        World.After(SecondsToMarvel, () => Other<Quests>().Recount(hero));
         SendLevel(hero);
         hero.Send(Reply_144.write_144_2(ResultCodes.Done));
         Become(hero, changes);

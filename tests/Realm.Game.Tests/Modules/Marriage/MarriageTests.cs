@@ -59,6 +59,9 @@ public sealed class MarriageTests : CaseTest
         Sent.Clear();
         question.Tap("btn_send");
         Assert.Equal([Hex(Module_152.write_152_7(1, Petra, true))], Sent);
+        Assert.Equal("And what do you promise?", question.Text("barrage/title"));
+        Hear(Reply_152.write_152_7(55203, Petra));
+        Assert.False(MarryPrayView.Instance.IsOpened);
     }
 
     [Fact]
