@@ -187,6 +187,14 @@ public sealed class ComebackRuleTests : PracticeTest
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 147/3 "));
         Assert.Equal(bag, Owned(mira));
 
+        // A new table takes the place of the last one, and nothing closes it.
+        mira.Hero.Goods.Give(new Goods(Deck, 2));
+        deck = mira.Hero.Goods.Bag.Items.Find(item => item.GoodsId == Deck)!.Id;
+        Assert.Equal(0, Code(mira, Module_147.write_147_1(deck)));
+        bag = Owned(mira);
+        Assert.DoesNotContain(mira.Ask(Module_147.write_147_1(deck)), line => line.StartsWith("reply 147/3 "));
+        Assert.NotEqual(bag.Replace($"{Deck}×2", $"{Deck}×1"), Owned(mira));
+
         static string Owned(Player player) => string.Join(' ', player.Hero.Goods.Bag.Items.Select(item => $"{item.GoodsId}×{item.Count}"))
             + $" {player.Hero.Goods.Count(Money.Gold)} {player.Hero.Goods.Count(Money.Pearls)} {player.Hero.Goods.Count(Money.BoundDiamonds)}";
     }

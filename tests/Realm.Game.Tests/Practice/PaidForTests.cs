@@ -10,7 +10,7 @@ namespace Realm.Game.Tests.Practice;
 /// </summary>
 public sealed class PaidForTests
 {
-    const uint Tree = 980001, Box = 980002, Pass = 100068, Horn = 100119, Key = 100044, Stone = 100615;
+    const uint Tree = 980001, Box = 980002, Pass = 100068, Horn = 100119, Key = 100044, Stone = 100615, Gem = 3022, SmallGem = 3012;
     const uint Home = 10001, Rift = 63101, Hill = 63501, Court = 12001, Cellar = 20030, Guards = 32204, Ruin = 36001, Hoard = 27001, Feast = 41000, Glade = 24099;
 
     /// <param name="Pay">Enters, uses or buys what costs something.</param>
@@ -19,7 +19,21 @@ public sealed class PaidForTests
 
     static readonly Row[] rows =
     [
-        new("a monster from a treasure map", evening => evening.Dig(2), evening => $"{evening.Fell(1)} leaves {evening.Count("8/58 ")} rows"),
+        new("a monster from a treasure map", evening => evening.Dig(2), evening =>
+        {
+            evening.Fell(1);
+            evening.PickUp();
+            return $"{evening.Owned(SmallGem)} gems";
+        }),
+        new("what a giant leaves", evening =>
+        {
+            evening.Dig(3);
+            evening.Fell(1);
+        }, evening =>
+        {
+            evening.PickUp();
+            return $"{evening.Owned(Gem)} gems";
+        }),
         new("a tree", evening => evening.Dig(4), evening => evening.Ask(Module_67.write_67_3(evening.Beast(Tree).Id), "67/3")),
         new("a box", evening => evening.Dig(5), evening => evening.Ask(Module_67.write_67_6(evening.Beast(Box).Id), "67/6").Split("reward:")[1]),
         new("a door", evening => evening.Dig(6), evening =>
@@ -148,6 +162,8 @@ public sealed class PaidForTests
     sealed class Evening : PracticeTest
     {
         readonly List<string> heard = [];
+        /// <summary>What monsters have left, by its numbers.</summary>
+        List<uint> lying = [];
         Player mira;
         Player? bert;
         double lived;
@@ -249,19 +265,17 @@ public sealed class PaidForTests
         }
 
         /// <summary>What came out of a hole first, and then whoever stands there.</summary>
-        /// <returns>The last one's name.</returns>
-        public string Fell(int most)
+        public void Fell(int most)
         {
-            string name = "";
             for (mira.Ask(Module_8.write_8_44()); most-- > 0 && Place.Beasts.Values.OrderBy(beast => !beast.ComesOnce).FirstOrDefault() is { } beast;)
             {
-                name = beast.Kind.name;
                 Wound(beast, beast.Hp);
-                Hear(mira.Received());
+                lying = [.. Hear(mira.Received()).Where(line => line.StartsWith("reply 8/58 ")).SelectMany(line => Regex.Matches(line, @"\{id:(\d+) x:").Select(find => uint.Parse(find.Groups[1].Value)))];
                 Hear(mira.Ask(Module_8.write_8_44()));
             }
-            return name;
         }
+
+        public void PickUp() => Ask(Module_8.write_8_59(lying), "8/59");
 
         public void Win() => World.Step("the end", () => ((DungeonRules)Place.Rules).End(won: true));
 

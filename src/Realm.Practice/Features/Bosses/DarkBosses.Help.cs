@@ -25,6 +25,8 @@ sealed partial class DarkBosses
 
     void RegisterHelp()
     {
+        // Whoever has called from a boss is not there any more.
+        When<Started>(_ => Other<GuildCalls>().Finish(call => call.Help == GuildHelp.DarkBoss));
         On<Request_157_7>((hero, _) => SendHelps(hero));
         On<Request_157_8>((hero, _) =>
         {

@@ -17,6 +17,12 @@ public sealed class Loot : PracticeFeature
     /// <summary>What monsters left for one hero alone.</summary>
     sealed class Finds : Dictionary<uint, Spoil>;
 
+    /// <summary>What of it comes from bosses, until it is picked up or left behind. Where the line breaks or the world is struck down, it follows its finder.</summary>
+    sealed class Hoard
+    {
+        public SortedDictionary<uint, Goods> Goods { get; set; } = [];
+    }
+
     readonly List<Func<Hero, Beast, IEnumerable<Goods>>> sources = [];
     uint lastDrop;
 
@@ -26,7 +32,17 @@ public sealed class Loot : PracticeFeature
         On<Request_8_59>(PickUpOwn);
         When<PlaceLeft>(left => SendAfter(left.Hero, left.Place));
         // Clients show nothing any more that lay on another map.
-        When<MapEntered>(entered => entered.Hero.Visit<Finds>().Clear());
+        When<MapEntered>(entered =>
+        {
+            entered.Hero.Visit<Finds>().Clear();
+            entered.Hero.State<Hoard>().Goods.Clear();
+        });
+        When<Entered>(entered =>
+        {
+            var hoard = entered.Hero.State<Hoard>().Goods;
+            if (hoard.Count > 0) entered.Hero.Goods.Grant(hoard.Values.ToList());
+            hoard.Clear();
+        });
     }
 
     /// <summary>Lets monsters leave a feature's goods, too. It is asked at every kill.</summary>
@@ -85,13 +101,16 @@ public sealed class Loot : PracticeFeature
     {
         if (killer.IsWanderer) return;
         var (x, y, me) = (beast.X, beast.Y, killer.Character);
-        bool everybodys = !own && place.IsSynchronised && beast.Kind.quality is (Beast.Elite or Beast.Boss);
+        // A treasure map was spent on what comes only once.
+        bool everybodys = !own && !beast.ComesOnce && place.IsSynchronised && beast.Kind.quality is (Beast.Elite or Beast.Boss);
+        bool isDear = beast.Kind.quality == Beast.Boss || beast.ComesOnce;
         var lying = everybodys ? place.Drops : killer.Visit<Finds>();
         List<(uint Id, Goods Goods)> drops = [];
         foreach (var goods in finds.Where(one => HasItsRoom(killer, one)))
         {
             drops.Add((++lastDrop + (everybodys ? FirstPublicDrop : 0), goods));
-            lying[drops[^1].Id] = new(goods, beast.Kind.quality == Beast.Boss);
+            lying[drops[^1].Id] = new(goods, isDear);
+            if (isDear && !everybodys) killer.State<Hoard>().Goods[drops[^1].Id] = goods with { Stack = null };
         }
         if (drops.Count == 0) return;
         if (everybodys)
@@ -147,9 +166,14 @@ public sealed class Loot : PracticeFeature
     {
         if (!lying.TryGetValue(id, out var spoil)) return ResultCodes.NotOffered;
         ushort code = hero.Goods.Give(spoil.Goods);
-        if (code == ResultCodes.Done) lying.Remove(id);
+        if (code == ResultCodes.Done) Forget(hero, lying, id);
         else spoil.Refused.Add(hero.Id);
         return code;
+    }
+
+    static void Forget(Hero hero, Dictionary<uint, Spoil> lying, uint id)
+    {
+        if (lying.Remove(id, out var spoil) && spoil.IsFromBoss) hero.State<Hoard>().Goods.Remove(id);
     }
 
     /// <summary>What a full bag has refused waits for room instead of staying behind, if it comes from a boss or a quest asks for it.</summary>
@@ -162,7 +186,7 @@ public sealed class Loot : PracticeFeature
         List<uint> Follow(Dictionary<uint, Spoil> lying)
         {
             var due = lying.Where(one => one.Value.Refused.Contains(hero.Id) && (one.Value.IsFromBoss || Other<Quests>().Wants(hero, one.Value.Goods.Id))).ToList();
-            foreach (var (id, _) in due) lying.Remove(id);
+            foreach (var (id, _) in due) Forget(hero, lying, id);
             hero.Goods.Grant(due.Select(one => one.Value.Goods));
             return due.ConvertAll(one => one.Key);
         }

@@ -145,6 +145,7 @@ sealed partial class SecretGrove
             var called = World.State<Halls>().Called;
             foreach (var (find, caller) in called.ToArray())
                 if (World.Heroes.Find(caller) is not { IsWanderer: false }) called.Remove(find);
+            Other<GuildCalls>().Finish(call => call.Help == GuildHelp.SecretArea && !called.ContainsValue(call.Caller));
         });
         Guilds.EveryGuild(SecondsBetweenCalls, Function, hero => HaveMateCall(hero));
         Every(SecondsBetweenBlows, () =>
