@@ -26,6 +26,9 @@ public sealed class FollowTreasureMaps : TreasureJourney
         // The next map is read by itself.
         Order(Unhurt);
         DigUp(4, "Golden Tree");
+        // A map was spent on it: it waits for who was gone.
+        Restart();
+        Order(Unhurt);
         var gold = Me.gold;
         Wait(0.5);
         Picture("a golden tree");

@@ -23,6 +23,8 @@ public sealed class MatchWithRobots : TeamJourney
         Wait(1);
         Picture("the robots answer one by one");
         Arrive(FrostfangPass);
+        Restart();
+        Arrive(FrostfangPass);
         Expect(() => Robots.Count, 3);
 
         // While the hero stands still, it is the robots who beat a monster.
