@@ -39,6 +39,12 @@ public sealed class BattleRuleTests : PracticeTest
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 4/10 ") && line.Contains("key:28"));
         Assert.Equal((2, 1), (fights.CampOf(mira.Hero), fights.CampOf(bert.Hero)));
         Assert.Equal([5, 5], place.Wanderers.Concat(place.Heroes).GroupBy(fights.CampOf).Select(side => side.Count()));
+
+        // He is still loading when they change back.
+        (bert = Enter("Bert")).Ask(Module_4.write_4_2());
+        Order("star change");
+        Wait(12);
+        Assert.Contains(bert.Ask(Module_4.write_4_3()), line => line.StartsWith("reply 4/10 ") && line.Contains("{key:28 value:[2]}"));
     }
 
     [Fact]

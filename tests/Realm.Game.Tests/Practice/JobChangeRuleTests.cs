@@ -48,6 +48,10 @@ public sealed class JobChangeRuleTests : PracticeTest
         Assert.DoesNotContain("taskId:472", mira.Ask(Module_6.write_6_1())[0]);
         Assert.Contains("109013", mira.Ask(Module_13.write_13_1())[0]);
         Assert.Contains("code:54401", Change(mira, Pays).Single());
+        // The window of the next change shows a trial that is not held as handed in.
+        World.Console.Run("secondchange 4");
+        Assert.Equal(5, mira.Ask(Module_6.write_6_1())[0].Split("taskId:473").Length - 1);
+        Assert.Contains("code:54401", Change(mira, Pays).Single());
     }
 
     /// <summary>What it has no room for counts towards its trials, and is handed over with the rest.</summary>

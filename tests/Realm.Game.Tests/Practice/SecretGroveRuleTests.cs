@@ -158,6 +158,24 @@ public sealed class SecretGroveRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Who_is_cut_off_before_the_guilds_boss_falls_is_paid_by_letter()
+    {
+        var (mira, bert) = (Come("Mira"), Come("Bert"));
+        Wait(2);
+        uint boss = Find(mira, "guildboss", 6);
+        Do(mira, boss);
+        Arrive(mira);
+        World.Step("test", () => World.Feature<Monsters>().Wound(mira.Hero.Place!, mira.Hero.Place!.Beasts.Values.Single(), 1000, mira.Hero));
+        mira.Client.Wire.Close();
+        Do(bert, boss);
+        Arrive(bert);
+        Win(bert);
+        mira = Enter("Mira");
+        Assert.Single(Regex.Matches(string.Concat(mira.Ask(Module_12.write_12_1())), "Cloverdeep"));
+        Assert.NotEqual(50010u, mira.Hero.Character.Map);
+    }
+
+    [Fact]
     public void The_guilds_boss_keeps_its_wounds_and_all_who_hurt_it_score()
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));

@@ -121,7 +121,7 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     {
         var due = hero.Pack(() => Close(hero, won));
         Maps.TellResult(hero, Place.Map, [.. due.Words]);
-        if (won) World.Feature<Mail>().Send(hero, Place.Row.name, $"Dear {Mail.Name(hero)},|the others have won while you were away. You fought for it, too: here is your part.", due.Goods);
+        if (due.Goods.Count > 0) World.Feature<Mail>().Send(hero, Place.Row.name, $"Dear {Mail.Name(hero)},|the others have won while you were away. You fought for it, too: here is your part.", due.Goods);
     }
 
     /// <summary>Comes before <see cref="Win"/> or <see cref="Lose"/>: from now on this hero does not come back in.</summary>

@@ -235,12 +235,11 @@ public sealed partial class Guilds : PracticeFeature
     {
         var logs = World.State<Logs>();
         if (!logs.TryGetValue(guild.Id, out var lines)) logs[guild.Id] = lines = [];
-        lines.RemoveAll(line => !IsRecent(line));
         if (lines.Count >= LongestLog) lines.RemoveAt(lines.Count - 1);
         lines.Insert(0, new() { type = (byte)news, time = World.Timestamp, name1 = name, name2 = other, param1 = value, param2 = more });
     }
 
-    bool IsRecent(PGuildLog line) => World.Timestamp <= line.time + DaysOfLog * 86400u;
+    bool IsRecent(PGuildLog line) => World.HasBegun(line.time) && World.SecondsSince(line.time) <= DaysOfLog * 86400u;
 
     /// <summary>Who is away finds it among its mails.</summary>
     public void Inform(Hero hero, string text)

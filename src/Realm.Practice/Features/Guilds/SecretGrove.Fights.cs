@@ -56,8 +56,7 @@ sealed partial class SecretGrove
         public override bool IsOverFor(Hero hero) => base.IsOverFor(hero) || grove.Chosen(hero) == null;
 
         /// <summary>The boss has fallen already, and nobody can choose it any more.</summary>
-        protected override bool IsMissing(Hero hero) => isBoss && !retired.Contains(hero.Id) && Place.Visitors.Contains(hero.Id)
-            && hero.Character.Map == Place.Map && hero.State<Fight>() is { Finder: 0 } fight && fight.Find == find;
+        protected override bool IsMissing(Hero hero) => isBoss && !retired.Contains(hero.Id) && hero.Character.Map == Place.Map && hero.State<Fight>() is { Finder: 0 } fight && fight.Find == find;
 
         public override void Arrived(Hero hero)
         {

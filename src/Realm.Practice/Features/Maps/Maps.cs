@@ -25,6 +25,9 @@ public sealed class Maps : PracticeFeature
         /// <summary>Its client knows where it will stand, and is still loading.</summary>
         public bool IsExpected { get; set; }
 
+        /// <summary>The side on which its client believes it to be.</summary>
+        public byte Camp { get; set; }
+
         /// <summary>How that ended, meanwhile, for which it came.</summary>
         public List<ByteStream> Results { get; } = [];
     }
@@ -174,7 +177,8 @@ public sealed class Maps : PracticeFeature
             if ((me.X, me.Y) == plan.Arrival() || (me.Map, me.X, me.Y) == World.Home) StepAside(hero, journey.Phase, plan);
         }
         journey.IsExpected = true;
-        hero.Send(Reply_4.write_4_2(me.Map, (ushort)journey.Phase, me.X, me.Y, RulesOf(me.Map)?.CampOf(hero) ?? 0));
+        journey.Camp = RulesOf(me.Map)?.CampOf(hero) ?? 0;
+        hero.Send(Reply_4.write_4_2(me.Map, (ushort)journey.Phase, me.X, me.Y, journey.Camp));
     }
 
     /// <summary>Everybody comes to the same spot, and nobody likes to stand in somebody else.</summary>
@@ -209,6 +213,8 @@ public sealed class Maps : PracticeFeature
         bool hasResult = TellKept(hero, place);
         if (isLate) place.Rules.ArrivedLate(hero, hasResult);
         else place.Rules.Arrived(hero);
+        // The sides were changed while it was loading.
+        if (place.Rules.CampOf(hero) != hero.Visit<Journey>().Camp) Other<Fights>().ShowCamp(hero);
         World.Tell(new MapEntered(hero, place));
     }
 
