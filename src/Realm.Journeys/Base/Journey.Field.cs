@@ -32,6 +32,8 @@ public abstract partial class Journey
         Until(() => MapParser.Instance.MapId == map && Stands(), $"the player stands on map {map}");
         Until(SeesButtons, "the main screen opens");
         Frames(60);
+        // Whatever has put it away on the last map.
+        if (map is Maps.Town or Maps.Sunmeadow) Until(() => Screen.Shows("left/task/btnLeft"), "the list of quests is there");
     }
 
     // ---- walking

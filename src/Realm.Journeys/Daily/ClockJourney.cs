@@ -208,7 +208,6 @@ public abstract class ClockJourney : BattleJourney
         if (MapParser.Instance.MapId != Maps.Sunmeadow) Travel(Maps.Sunmeadow);
         string[] left = [.. Buttons().Except(buttons)];
         if (left.Length > 0) Note($"{name} has left {string.Join(", ", left)}");
-        if (!Screen.Shows("left/task/btnLeft")) Note($"{name} has taken the list of quests along");
     }
 
     /// <summary>What the main screen offers to be tapped, but for the functions, which may be folded away.</summary>

@@ -48,7 +48,6 @@ public sealed class GetMarried : MarriageJourney
         Screen.Tap("quit/btn_exit");
         Asked("Leave the wedding?").Ok();
         Arrive(Maps.Town);
-        Until(() => Screen.Shows("left/task/btnLeft") && Screen.Window.Find("left/task/panel")!.LocalPosition.X == 0, "the list of quests is back");
         Picture("back in town");
 
         SignInAnew();

@@ -4,6 +4,9 @@ namespace Realm.Practice.Features;
 sealed class RoadLights : PracticeFeature
 {
     const uint Flame = 6201, CinderRoad = 10006;
+    /// <summary>Ash Lilies only open in the dark.</summary>
+    const uint ShutLily = 6112, OpenLily = 6114;
+    const int NeverDark = 1, Night = 2;
     /// <summary>All stand at the same place of their map.</summary>
     const ushort FlameX = 31, FlameY = 28;
 
@@ -15,14 +18,26 @@ sealed class RoadLights : PracticeFeature
 
     protected override void Register()
     {
-        const int neverDark = 1, night = 2;
         // The fourth lamp was the only day that its road ever had.
-        Other<Lines>().Looks.Add(CinderRoad, hero => Other<Quests>().IsDone(hero, lamps[CinderRoad].Out) ? night : neverDark);
-        When<MapEntered>(entered => Show(entered.Hero));
+        Other<Lines>().Looks.Add(CinderRoad, hero => Other<Quests>().IsDone(hero, lamps[CinderRoad].Out) ? Night : NeverDark);
+        When<MapEntered>(entered =>
+        {
+            Show(entered.Hero);
+            if (entered.Place is { Map: CinderRoad, Phase: Night } dark) World.After(0, () => OpenLilies(dark));
+        });
         When<QuestDone>(done =>
         {
             if (done.Hero.Place is { } place && lamps.TryGetValue(place.Map, out var lamp) && lamp.Lit == done.Quest.taskId) Show(done.Hero);
         });
+    }
+
+    void OpenLilies(Place place)
+    {
+        foreach (var lily in Other<Traps>().In(place).FindAll(trap => trap.Row.id == ShutLily))
+        {
+            Other<Traps>().Remove(place, lily);
+            Other<Traps>().Lay(place, Rules.Row<SysTrapVo>(OpenLily)!, lily.X, lily.Y);
+        }
     }
 
     void Show(Hero hero)

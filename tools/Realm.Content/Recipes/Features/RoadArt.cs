@@ -47,7 +47,8 @@ sealed class RoadArt : ArtList
         Monster(19036, () => Pests.Ram(0x241E4A, 0xFFD45A));
 
         Monster(41011, Wicks.Footprints);
-        Monster(41012, () => Props.Plant(0xF4F0FF, 0x8A8AA8));
+        Monster(41012, () => Finds.Buds(0xF4F0FF, 0x8A8AA8));
+        Monster(41014, () => Props.Plant(0xF4F0FF, 0x8A8AA8));
         Monster(41013, () => Finds.Star(0xFFE27A));
         // What grows in each place, and what lies in its ground.
         Monster(41021, () => Finds.Bulrush(0x8A5434, 0xFFE07A));

@@ -41,6 +41,20 @@ static class Finds
         return figure.Build([Sways(5)], (new(0.05f, 0.5f, 0), new(0.9f, 1, 0.9f)));
     }
 
+    /// <summary>Lilies that are still shut: three tall buds.</summary>
+    public static ModelData Buds(uint petal, uint calyx)
+    {
+        var figure = Props.Begin("buds", 0.05f, 80);
+        var (green, bud, cup) = (figure.Skin.Color(Leaf), figure.Skin.Color(petal), figure.Skin.Color(calyx));
+        for (int i = 0; i < 7; i++)
+            figure.Add(Solid.Ball(new(0, 0.24f, 0), new(0.07f, 0.28f, 0.022f), 10, 6).Turn(44, 0, 0).Turn(0, i * 51, 0).Paint(green).On(Body));
+        foreach (var at in (ReadOnlySpan<Vector3>)[new(0, 0.66f, 0), new(-0.26f, 0.46f, 0.08f), new(0.27f, 0.52f, 0.05f)])
+            figure.Add(Solid.Tube([default, new(at.X * 0.6f, at.Y * 0.55f, 0), at], _ => 0.022f, 6, 5).Paint(green).On(Head),
+                Solid.Ball(at, new(0.065f, 0.05f, 0.065f), 10, 6).Paint(cup).On(Head),
+                Solid.Lathe(12, (0, 0), (0.06f, 0.02f), (0.1f, 0.12f), (0.092f, 0.22f), (0.04f, 0.35f), (0, 0.4f)).Turn(0, 0, -at.X * 40).Move(at).Paint(bud).On(Head));
+        return figure.Build([Sways(4)], (new(0, 0.5f, 0), new(0.9f, 1, 0.9f)));
+    }
+
     /// <summary>A boulder with something better in it.</summary>
     public static ModelData Vein(uint rock, uint vein)
     {
