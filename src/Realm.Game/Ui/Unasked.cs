@@ -11,10 +11,11 @@ public static class Unasked
 
     /// <summary>Shows it now, or as soon as there is room for it.</summary>
     /// <param name="patience">After so many seconds it gives up.</param>
-    public static void InTurn(Action show, int patience)
+    /// <param name="standsAside">It covers nothing, so that one may go on fighting.</param>
+    public static void InTurn(Action show, int patience, bool standsAside = false)
     {
         // What the last click has asked for may still be loading.
-        if (!MustWait && UIEvents.SecondsSinceClick > Pause) show();
-        else if (patience > 0) Main.Session.After(AskAgain, () => InTurn(show, patience - 1));
+        if (!MustWait && (standsAside || !MapControl.Instance.IsFighting) && UIEvents.SecondsSinceClick > Pause) show();
+        else if (patience > 0) Main.Session.After(AskAgain, () => InTurn(show, patience - 1, standsAside));
     }
 }

@@ -41,6 +41,7 @@ public sealed class PopUpQueueTests : CaseTest
     [Theory]
     [InlineData("opens", true, 1)]
     [InlineData("refuses", false, 0)]
+    [InlineData("fights", false, 0)]
     [InlineData("logout", false, 0)]
     public void Only_a_window_that_has_opened_uses_up_its_chance(string fate, bool opened, int counted)
     {
@@ -50,9 +51,15 @@ public sealed class PopUpQueueTests : CaseTest
         AutoPopPanelControl.Instance.Add(GoodsView.Instance, OnceOnSevenDays, null, null);
         Stage.Frames(45);
         MapMode.Instance.IsChangingScene = fate == "refuses";
+        if (fate == "fights")
+        {
+            (MapParser.Instance.MapId, MapControl.Instance.isSceneFightOver) = (20004, false);
+            MapParser.Instance.CacheMapTypes(false);
+        }
         if (fate == "logout") AppNet.main.ClearData(clearSocket: false);
 
         Stage.Frames(45);
+        MapParser.Instance.CacheMapTypes(reset: true);
 
         Assert.Equal((opened, counted), (GoodsView.Instance.IsOpened, History.FindDataById(OnceOnSevenDays).times));
     }
