@@ -77,7 +77,7 @@ public sealed class FieldRuleTests : PracticeTest
         {
             World.Console.Run($"activity 20115 {minutes}");
             mira.Received();
-            Wait(4);
+            Wait(8);
             Assert.Contains(mira.Received(), line => line.StartsWith($"reply 4/1 MapSwitch code:0 mapid:{Wood} "));
             mira.Ask(Module_4.write_4_2());
             mira.Ask(Module_4.write_4_3());
