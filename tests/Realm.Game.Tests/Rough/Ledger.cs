@@ -54,6 +54,23 @@ sealed class Ledger(Func<uint, uint> moneyFor) : ISaveFile
     /// <summary>A document of the world, to be looked into.</summary>
     public JsonElement? Find(string key) => documents.TryGetValue(key, out byte[]? document) ? JsonElement.Parse(document) : null;
 
+    /// <summary>How many things each list holds that is saved with heroes for longer than a day.</summary>
+    public Dictionary<string, int> Lists()
+    {
+        Dictionary<string, int> lists = [];
+        foreach (var (key, document) in documents)
+            if (key.StartsWith("hero/") && !key.Contains("/Daily.") && !key.EndsWith("/Activities.Diary")) Look(key, JsonElement.Parse(document));
+        return lists;
+
+        void Look(string path, JsonElement value)
+        {
+            if (value.ValueKind == JsonValueKind.Array) lists[path] = value.GetArrayLength();
+            if (value.ValueKind != JsonValueKind.Object) return;
+            lists[path] = value.EnumerateObject().Count();
+            foreach (var member in value.EnumerateObject()) Look($"{path}.{member.Name}", member.Value);
+        }
+    }
+
     Dictionary<uint, long> Count(string key, byte[] document)
     {
         Dictionary<uint, long> sum = [];

@@ -21,10 +21,10 @@ public sealed class PlayerTests : PracticeTest
     const int BagsFull = 4;
     const uint Filler = 2008, Flag = 3020104;
     const double PauseBetweenGuilds = 610;
-    const int Login = 1;
+    const int Login = 1, Today = 2025;
 
     /// <summary>The years that the machine believes in. With a flat battery it is the year 2000.</summary>
-    static readonly int[] years = [2025, 2025, 2025, 2000, 2035];
+    static readonly int[] years = [Today, Today, Today, 2000, 2035];
 
     /// <summary>A wanderer may agree to part, which costs something, and the assistant runs errands for money.</summary>
     static readonly string[] spenders = ["Couples.Rolls", "Daily.Assistant.Errands"];
@@ -295,6 +295,23 @@ public sealed class PlayerTests : PracticeTest
             Fault("time takes something", $"{loss}, with {string.Join(' ', ledger.Written)}");
     }
 
+    /// <summary>On an evening with a wrong date somebody only looks in, and the next day all is there that was there before.</summary>
+    void LetEveningPass(int year, string time)
+    {
+        var before = ledger.Lists();
+        foreach (int evening in (int[])[year, Today])
+        {
+            Restart(evening);
+            Order($"clock {time}");
+            foreach (var asker in askers) Enter(asker.Name).GoTo(Town);
+            Wait(10);
+        }
+        World.SaveAll();
+        var after = ledger.Lists();
+        foreach (var (list, count) in before)
+            if (after.GetValueOrDefault(list) < count) Fault($"an evening in {year} takes from {list[(list.LastIndexOf('/') + 1)..]}", $"{list}: {count}, then {after.GetValueOrDefault(list)}");
+    }
+
     /// <summary>What a crash would lose has changed without a word to the world.</summary>
     void StrikeDown()
     {
@@ -302,7 +319,13 @@ public sealed class PlayerTests : PracticeTest
         World.SaveAll();
         foreach (string late in ledger.Written) Fault($"{late[(late.LastIndexOf('/') + 1)..]} has changed and was not saved", late);
         string time = $"{World.Now:HH:mm:ss}";
-        Restart(One(years));
+        int year = One(years);
+        if (year != Today)
+        {
+            LetEveningPass(year, time);
+            Restart(year);
+        }
+        else Restart();
         Order($"clock {time}");
         Begin(HighLevel);
         Befriend();
