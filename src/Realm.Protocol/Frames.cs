@@ -45,7 +45,7 @@ public static class Frames
         BinaryPrimitives.ReadUInt32BigEndian(frame) == (key == 0 ? 0 : CalcChecksum(frame[4..], key));
 
     static int Checked(int length, ByteStream body) =>
-        length <= ushort.MaxValue ? length : throw new WireException($"A message of {body.Length} bytes is too long for a frame.");
+        length <= ushort.MaxValue ? length : throw new WireException($"Message {body.AsSpan()[0]}/{body.AsSpan()[1]} has {body.Length} bytes, too many for a frame.");
 
     static byte[] New(int length, ByteStream body, int header)
     {
