@@ -205,7 +205,7 @@ public sealed class Inventory(Hero hero)
 
     // ---- what the client hears
 
-    public void Send(byte store, params IEnumerable<Item> items) => hero.Send(Reply_5.write_5_1(store, Records(items)));
+    public void Send(byte store, params IEnumerable<Item> items) => hero.SendInParts(Records(items), part => Reply_5.write_5_1(store, part));
 
     public void SendMoneys(bool gained = false) => hero.Send(Reply_3.write_3_5(gained ? (byte)1 : (byte)0,
         Count(Money.Gold), Count(Money.Pearls), Count(Money.Diamonds), Count(Money.BoundDiamonds), Count(Money.Reputation),

@@ -25,6 +25,24 @@ public sealed class PetRuleTests : PracticeTest
     }
 
     [Fact]
+    public void However_many_pets_somebody_has_all_are_listed_and_the_leader_first()
+    {
+        const int Many = 2000;
+        var mira = Enter("Mira");
+        ulong last = 0;
+        World.Step("a flood", () =>
+        {
+            for (int i = 0; i < Many; i++) last = World.Feature<Pets>().Give(mira.Hero, Fox).Id;
+        });
+        mira.Ask(Module_21.write_21_2(last, 1));
+        Restart();
+        var lists = Enter("Mira").Welcome.FindAll(line => line.StartsWith("reply 21/1 "));
+        Assert.Equal(Many, lists.Sum(line => line.Split("petId:").Length - 1));
+        Assert.Contains($"pet:[{{id:{last} ", lists[0]);
+        Assert.Equal([0, .. Enumerable.Repeat(1, lists.Count - 1)], lists.Select(line => int.Parse(line.Split("opType:")[1][..1])));
+    }
+
+    [Fact]
     public void The_leader_is_seen_in_town_and_a_fallen_pet_comes_back_in_a_dungeon()
     {
         var (mira, bert) = (Enter("Mira"), Enter("Bert"));

@@ -194,8 +194,12 @@ public sealed class Pets : PracticeFeature
     public static List<PKeyValue64> Places(Hero hero) =>
         [.. Of(hero).LineUp.Select(place => new PKeyValue64 { key = place.Key, val = place.Value })];
 
-    void SendAll(Hero hero) =>
-        hero.Send(Reply_21.write_21_1(List, Places(hero), Of(hero).Pets.ConvertAll(pet => Record(hero, pet))));
+    /// <summary>Those of the line-up first: clients look for them as soon as they have the first part.</summary>
+    void SendAll(Hero hero)
+    {
+        List<PPet> all = [.. Of(hero).Pets.OrderBy(pet => !Of(hero).LineUp.ContainsValue(pet.Id)).Select(pet => Record(hero, pet))];
+        hero.SendInParts(all, part => Reply_21.write_21_1(part.Count == 0 || part[0] == all[0] ? List : News, Places(hero), part));
+    }
 
     public PPet Record(Hero hero, Pet pet)
     {
