@@ -104,7 +104,7 @@ public sealed class PlayerTests : PracticeTest
                 Judge(asker, NextWish());
             }
             foreach (string odd in Belongings.Faults(World, ledger)) Fault(odd, $"minute {minute}");
-            if (minute % MinutesOfAWorld == 0) StrikeDown();
+            if (minute % MinutesOfAWorld == 0 && !HasComeBack()) break;
             Rough.Tell($"minute {minute}, {asked} requests, {askers[0].Wishes.KindsGranted} kinds granted, {faults.Count} faults");
         }
         Conclude();
@@ -310,6 +310,21 @@ public sealed class PlayerTests : PracticeTest
         var after = ledger.Lists();
         foreach (var (list, count) in before)
             if (after.GetValueOrDefault(list) < count) Fault($"an evening in {year} takes from {list[(list.LastIndexOf('/') + 1)..]}", $"{list}: {count}, then {after.GetValueOrDefault(list)}");
+    }
+
+    /// <summary>Where nobody can go on, what was found before still counts.</summary>
+    bool HasComeBack()
+    {
+        try
+        {
+            StrikeDown();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Fault("the world does not go on after a restart", $"{failure}");
+            return false;
+        }
     }
 
     /// <summary>What a crash would lose has changed without a word to the world.</summary>
