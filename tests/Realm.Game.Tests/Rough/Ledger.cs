@@ -16,6 +16,9 @@ sealed class Ledger(Func<uint, uint> moneyFor) : ISaveFile
     const string Letters = "Mail.Box", Auctions = "AuctionHouse.House", Storages = "GuildStorage.Depots", Packets = "RedPackets.Store";
     const ulong FirstWanderer = 1_005_000_001;
 
+    /// <summary>What belongs to a day, or to an event of a few hours, is gone when that is over.</summary>
+    static readonly string[] shortLived = ["/Activities.Diary", "/SecretGrove.Finds"];
+
     readonly Dictionary<string, byte[]> documents = [];
     readonly Dictionary<string, Dictionary<uint, long>> held = [];
 
@@ -59,7 +62,7 @@ sealed class Ledger(Func<uint, uint> moneyFor) : ISaveFile
     {
         Dictionary<string, int> lists = [];
         foreach (var (key, document) in documents)
-            if (key.StartsWith("hero/") && !key.Contains("/Daily.") && !key.EndsWith("/Activities.Diary")) Look(key, JsonElement.Parse(document));
+            if (key.StartsWith("hero/") && !key.Contains("/Daily.") && !Array.Exists(shortLived, key.EndsWith)) Look(key, JsonElement.Parse(document));
         return lists;
 
         void Look(string path, JsonElement value)

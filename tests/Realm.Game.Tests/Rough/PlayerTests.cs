@@ -296,13 +296,12 @@ public sealed class PlayerTests : PracticeTest
     }
 
     /// <summary>On an evening with a wrong date somebody only looks in, and the next day all is there that was there before.</summary>
-    void LetEveningPass(int year, string time)
+    void LetEveningPass(int year)
     {
         var before = ledger.Lists();
         foreach (int evening in (int[])[year, Today])
         {
-            Restart(evening);
-            Order($"clock {time}");
+            GoOnIn(evening);
             foreach (var asker in askers) Enter(asker.Name).GoTo(Town);
             Wait(10);
         }
@@ -310,6 +309,14 @@ public sealed class PlayerTests : PracticeTest
         var after = ledger.Lists();
         foreach (var (list, count) in before)
             if (after.GetValueOrDefault(list) < count) Fault($"an evening in {year} takes from {list[(list.LastIndexOf('/') + 1)..]}", $"{list}: {count}, then {after.GetValueOrDefault(list)}");
+    }
+
+    /// <summary>A test's machine begins each time at noon; the players go on from when they were.</summary>
+    void GoOnIn(int year)
+    {
+        var time = World.Now.TimeOfDay;
+        Restart(year);
+        if (World.Now.TimeOfDay < time) Order($"clock {time:hh\\:mm\\:ss}");
     }
 
     /// <summary>Where nobody can go on, what was found before still counts.</summary>
@@ -333,15 +340,9 @@ public sealed class PlayerTests : PracticeTest
         ledger.Forget();
         World.SaveAll();
         foreach (string late in ledger.Written) Fault($"{late[(late.LastIndexOf('/') + 1)..]} has changed and was not saved", late);
-        string time = $"{World.Now:HH:mm:ss}";
         int year = One(years);
-        if (year != Today)
-        {
-            LetEveningPass(year, time);
-            Restart(year);
-        }
-        else Restart();
-        Order($"clock {time}");
+        if (year != Today) LetEveningPass(year);
+        GoOnIn(year);
         Begin(HighLevel);
         Befriend();
     }
