@@ -27,6 +27,9 @@ public sealed class BattlelResultView : BaseView<BattlelResultView>
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
 
+    [Child("glory")]      SceneObject glory;
+    [Child("plaque")]     SceneObject plaque;
+    [Child("ashes")]      SceneObject ashes;
     [Child("title")]      UILabel title;
     [Child("desc")]       UILabel desc;
     [Child("grid")]       UIGrid grid;
@@ -64,6 +67,8 @@ public sealed class BattlelResultView : BaseView<BattlelResultView>
             _ => (title.text, title.color),
         };
         title.Owner.Active = vo.isShowResult;
+        ashes.Active = vo.isShowResult && vo.result == 2;
+        glory.Active = plaque.Active = !ashes.Active;
         ShowGoods(vo.reward ?? []);
     }
 

@@ -96,6 +96,7 @@ public sealed class FightElfExchangeView : FightElfPage<FightElfExchangeView>
     {
         var pieces = GoodsMode.Instance.GetElfEquipListInBag(false).FindAll(piece => piece.EquipRow is { color: Fine } && bag.Lists(piece));
         bag.Show(pieces.ConvertAll(piece => new BagPiece(piece, IsChosen(piece), Tap: ItemOnClick)));
+        btn_destroy.onlyRefuses = sellectList.Count == 0;
         long gain = pieces.Where(IsChosen).Sum(static piece => (long)ElfGoods.Yield(piece));
         lab_num.text = CommonPart.Amount(Held(FightElfMode.Dust)) + (gain > 0 ? $" [c=good]+{gain}[-]" : "");
     }

@@ -178,6 +178,7 @@ public sealed class FightElfStrengthenView : FightElfPage<FightElfStrengthenView
         grid_select.Fill<PieceCell, BagPiece>([.. sellectList.Select(piece => new BagPiece(piece, Tap: one => ItemOnClick(one, false))),
             .. Enumerable.Repeat(default(BagPiece), Math.Max(0, LeastCells - sellectList.Count))]);
         ulong gain = (ulong)sellectList.Sum(piece => (long)ExpOf(piece));
+        btn_alchemy.onlyRefuses = sellectList.Count == 0;
         showExp = nextVo == null ? 0 : Stored + gain;
         sli_show.value = nextVo == null ? 1 : Math.Min(1, (float)showExp / nextVo.up);
         lab_exp.text = nextVo == null ? Word("FightElf.Top") : $"{Stored}{(gain > 0 ? $" [c=good]+{gain}[-]" : "")} / {nextVo.up}";

@@ -59,6 +59,7 @@ public sealed class GuildActivityItem : UIEntry<SysGuildListVo>
         btnOpen.text = Word("GuildActivityItem_1000");
         var prayer = Mode.GetPrayInfoByType(GreatPrayer);
         byte most = prayer?.maxPrayTimes ?? 0;
+        btnOpen.onlyRefuses = !Mode.CanPrayByType(GreatPrayer);
         AddCount((uint)Math.Max(most - (prayer?.prayTimes ?? 0), 0), most);
         labCost.Owner.Active = true;
         labCost.text = $"{PriceOfPrayer.Price:N0}";

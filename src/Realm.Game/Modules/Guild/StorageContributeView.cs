@@ -77,11 +77,16 @@ public sealed class StorageContributeView : BaseView<StorageContributeView>
             if (!pieces) GuildDonateView.Instance.InitOpenView(GuildDonateView.DONATE_TYPE, one);
         });
         nothing.Active = goods.Count == 0;
+        UpdateNeedScore();
         scrollView.ResetPosition();
     }
 
-    void UpdateNeedScore() =>
-        m_needScore.text = $"{m_storageItems.Where(static cell => cell.IsSelect).Sum(static cell => GuildMode.Instance.GetStorageScoreById(cell.m_itemContainer.GoodsId))}";
+    void UpdateNeedScore()
+    {
+        GuildStorageItem[] chosen = [.. m_storageItems.Where(static cell => cell.IsSelect)];
+        m_needScore.text = $"{chosen.Sum(static cell => GuildMode.Instance.GetStorageScoreById(cell.m_itemContainer.GoodsId))}";
+        m_contribute.onlyRefuses = chosen.Length == 0;
+    }
 
     void Contribute()
     {

@@ -88,6 +88,7 @@ public sealed class WingEquipDestoryView : BaseView<WingEquipDestoryView>
     void ShowChoice()
     {
         grid.Fill<PieceCell, (PGoods, bool)>(equipListInBag.ConvertAll(piece => (piece, IsChosen(piece))));
+        btn_destroy.onlyRefuses = chooseList.Count == 0;
         lab_num.text = $"{chooseList.Count}/{equipListInBag.Count}";
         var gains = targetDic.ToArray();
         foreach (var (index, cell) in equipGo.Children.Index())

@@ -11,8 +11,11 @@ public sealed class LootResultView : BaseView<LootResultView>
     public override bool isDestroy => true;
 
     [Child("btn_ok")]                           Button btn_ok;
+    [Child("btn_ok/background")]                UISprite ground;
     [Child("lab_rest")]                         UILabel lab_rest;
     [Child("go_title/lab_title")]               UILabel lab_title;
+    [Child("go_title/light")]                   SceneObject light;
+    [Child("go_title/sign")]                    UISprite sign;
     [Child("go_title/won")]                     SceneObject won;
     [Child("go_title/lost")]                    SceneObject lost;
     [Child("go_roleInfo/btn_roleHead")]         Button btn_roleHead;
@@ -43,7 +46,9 @@ public sealed class LootResultView : BaseView<LootResultView>
         num = Seconds;
         timer.Restart();
         ShowTime();
-        (won.Active, lost.Active) = (isWin == 1, isWin != 1);
+        won.Active = light.Active = isWin == 1;
+        lost.Active = sign.grey = isWin != 1;
+        ground.spriteName = isWin == 1 ? "button_orange" : "button_blue";
         lab_roleName.SetLiteral(Foe.Name ?? "");
         lab_roleLv.text = $"{Foe.Level}";
         sp_roleIcon.SetHeadIcon("", Foe.job, Foe.sex, Foe.ChangeJobLevel);

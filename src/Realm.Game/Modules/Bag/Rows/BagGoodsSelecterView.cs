@@ -72,6 +72,7 @@ public sealed class BagGoodsSelecterView : BaseView<BagGoodsSelecterView>
         ];
         grid.Fill<ChoiceItem, Choice>(choices, OnItemBtnClick);
         lab_none.Owner.Active = choices.Length == 0;
+        btn_OK.onlyRefuses = selectPosList.Count == 0;
     }
 
     void OnItemBtnClick(Choice row)

@@ -75,6 +75,7 @@ public sealed class BloodEquipResolveView : BaseView<BloodEquipResolveView>
         var spare = Spare;
         grid_.Fill<ChoiceItem, Choice>(spare.ConvertAll(piece => new Choice(piece, selectPosList.Contains(piece.id))), OnItemBtnClick);
         lab_none.Owner.Active = spare.Count == 0;
+        btn_OK.onlyRefuses = selectPosList.Count == 0;
         ShowBloodClip();
     }
 

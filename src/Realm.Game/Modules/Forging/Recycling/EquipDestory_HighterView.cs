@@ -27,6 +27,9 @@ public sealed class EquipDestory_HighterView : TickingPage<EquipDestory_HighterV
     protected override bool? Ticks(SysEquipVo row) =>
         row.EquipKind is EquipType.Common or EquipType.WingEquip ? Grade > row.transfer : null;
 
-    public override void SetAward() =>
+    public override void SetAward()
+    {
+        base.SetAward();
         (lab_awardV.text, lab_WingAwardV.text) = (Salvage.Estimate(Ticked, awardGoodsId), Salvage.Estimate(Ticked, Salvage.WingDust));
+    }
 }

@@ -133,6 +133,7 @@ public sealed class EquipDestory_NormalView : BaseView<EquipDestory_NormalView>
         ulong gain = GetAddtionVal(), total = Equip1Mode.Instance.equipCollectV + gain;
         uint length = exchangeInfo.Length;
         (lab_collectV.text, lab_collectV_1.text) = ($"{total}/{length}", Word("EquipDestory_NormalView_1700", gain));
+        btn_collect.onlyRefuses = selectList.Count == 0;
         slider_collect.value = length == 0 ? 0 : Math.Min(1, (float)total / length);
         lab_collectDesc.text = Word("EquipDestory_NormalView_1800", GoodsConst.GetGoodsName(exchangeInfo.Reward), VipAddtion());
         temp_collect.Show(exchangeInfo.Reward);

@@ -18,5 +18,10 @@ public sealed class EquipDestory_starEquipt : TickingPage<EquipDestory_starEquip
 
     protected override List<PGoods> Offered() => GoodsMode.Instance.GetCanDestroyStarEquipListInBag();
     protected override bool? Ticks(SysEquipVo row) => row.grade <= selectedGrade;
-    public override void SetAward() => lab_awardV.text = Salvage.Estimate(Salvage.StarsOwned, Salvage.Yield(Ticked, awardGoodsId));
+
+    public override void SetAward()
+    {
+        base.SetAward();
+        lab_awardV.text = Salvage.Estimate(Salvage.StarsOwned, Salvage.Yield(Ticked, awardGoodsId));
+    }
 }

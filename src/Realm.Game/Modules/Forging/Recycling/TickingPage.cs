@@ -38,7 +38,7 @@ public abstract class TickingPage<T> : BaseView<T>, ITickingPage where T : class
     protected abstract List<PGoods> Offered();
     /// <summary>Whether the chosen grade ticks such a piece; nothing for one that it leaves as it is.</summary>
     protected abstract bool? Ticks(SysEquipVo row);
-    public abstract void SetAward();
+    public virtual void SetAward() => btnDestory.onlyRefuses = costGoodsDic.Count == 0;
 
     protected List<PKeyValue> Ticked => [.. costGoodsDic.Select(tick => new PKeyValue { key = equipList[tick.Key].id, val = tick.Value })];
 

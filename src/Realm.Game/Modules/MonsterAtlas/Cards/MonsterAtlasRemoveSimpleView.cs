@@ -63,6 +63,8 @@ public sealed class MonsterAtlasRemoveSimpleView : SimpleView
 
     public void UpdateGenerateEssence()
     {
+        btn_remove.onlyRefuses = chosen.Count == 0;
+        btn_removeAll.onlyRefuses = spare.Count == 0;
         Mode.selectId.Clear();
         Mode.selectId.AddRange(chosen.Select(goods => goods.id));
         Mode.generateEssence = (uint)chosen.Sum(WorthOf);

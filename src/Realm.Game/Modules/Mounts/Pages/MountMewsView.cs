@@ -150,6 +150,8 @@ public sealed class MountMewsView : BaseView<MountMewsView>
         if (Chosen is not { } mount) return;
         bool owned = Mode.IsHasMount(mount.id), used = Mode.IsUsedMount(mount.id), byPower = mount.qlty == MountMode.ByPower;
         btn_use.text = Word(!owned ? "MountMewsView_800" : used ? "MountMewsView_600" : "MountMewsView_700");
+        // What a mount costs in goods is bought behind the same button.
+        btn_use.onlyRefuses = used || !owned && byPower && !IsDue(mount);
         go_hhhd_use.Show(IsDue(mount));
         (go_ok.Owner.Active, go_condition.Active, grid_condition.Active) = (owned, !owned, !byPower);
         go_ok.text = Word(used ? "MountMewsView.Carries" : "MountMewsView.Waits");

@@ -83,10 +83,12 @@ public sealed class PetEquiptRemoveTipsView : BaseView<PetEquiptRemoveTipsView>
         lab_count.text = $"{AllDataList.Count}/{(miscClient?.num is [[var size, ..], ..] ? size : 0)}";
         if (reset) sc_.ResetPosition();
         grid_.Fill<petEquipRemoveItem, PGoods>(AllDataList, OnClickPiece);
+        ShowSelection();
     }
 
     void ShowSelection()
     {
+        btn_remove.onlyRefuses = SelectList.Count == 0;
         foreach (var cell in grid_.Owner.Children)
             if (cell.Entry<petEquipRemoveItem, PGoods>() is { } item) item.setSelect(SelectList.Contains(item.data.id));
     }

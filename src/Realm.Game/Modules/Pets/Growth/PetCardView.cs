@@ -128,6 +128,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
         exp = Stored + (uint)sellectList.Sum(Worth);
         sliderFor.value = Math.Min(1, (float)exp / Goal);
         lab_value.text = $"{exp}/{Goal}";
+        btn_up.onlyRefuses = sellectList.Count == 0;
     }
 
     static long Worth(PetVo pet) => BaseDataMgr.instance.GetDataById<SysPetStarCard>(pet.PetId, pet.pPet?.star ?? 0)?.recycle ?? 0;

@@ -195,6 +195,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
     public void UpdateExp()
     {
         bool isOpen = curVo != null && nextAwaken != null;
+        btn_up.onlyRefuses = sellectList.Count == 0;
         slider.Owner.Active = isOpen;
         if (!isOpen)
         {

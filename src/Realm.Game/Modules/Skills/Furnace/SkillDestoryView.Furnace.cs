@@ -89,6 +89,7 @@ public sealed partial class SkillDestoryView
     /// <param name="show">Also the pale bar of what is still to come.</param>
     public void UpdateAdvanceShow(bool show)
     {
+        btn_up.onlyRefuses = IsMax || selectList.Count == 0;
         if (show) advanceShow.LocalScale = CurExp < advanceNum ? new(PartOfBar(advanceNum), 1, 1) : Vector3.Zero;
         slider.value = IsMax ? 1 : PartOfBar(CurExp);
         lab_exp.text = IsMax

@@ -88,6 +88,7 @@ public sealed class DungeonTeamView : BaseView<DungeonTeamView>
         (name.text, desc.text) = (row.name, row.desc);
         (recScore.text, myScore.text) = ($"{row.power:N0}", $"{power:N0}");
         recScore.color = (long)power < row.power ? ColorConst.RED1_COLOR : Layouts.Color("good");
+        btn_enter.onlyRefuses = btn_match.onlyRefuses = MeVo.instance.Level < row.lvl;
         labTeamLimit.text = Word("CopyDetailView.teamLimit", teamLimit);
         if (selectedMap < mode.TimesLeftList.Count)
             timesLeft.text = mode.passList.Contains(row.unikey) ? Word("DungeonTeamView_900") + mode.TimesLeftList[selectedMap]

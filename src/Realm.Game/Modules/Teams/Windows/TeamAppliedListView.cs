@@ -46,6 +46,7 @@ public sealed class TeamAppliedListView : BaseView<TeamAppliedListView>
     {
         teamListGrid.Fill<ApplicantRow, PTeamApply>([.. list]);
         desc.Show(list.Count == 0);
+        btn_clear.onlyRefuses = btn_agreeAll.onlyRefuses = list.Count == 0;
     }
 
     /// <summary>As many as there is room for.</summary>
