@@ -7,6 +7,8 @@ namespace Realm.Content.Recipes;
 /// <summary>White pictures that effects tint: sparks, rings, smoke, blades of light.</summary>
 static class EffectSprites
 {
+    const int DangerDashes = 18;
+
     static readonly SKColor White = SKColors.White;
 
     public static void Draw(Sheet sheet)
@@ -125,6 +127,26 @@ static class EffectSprites
         {
             canvas.DrawOval(128, 40, 126, 38, Fill(White.WithAlpha(105)));
             canvas.DrawOval(128, 40, 126, 38, Line(2, White));
+        });
+        Add("danger_area", 256, 80, canvas => canvas.DrawOval(128, 40, 121, 34, Fill(White.WithAlpha(165))));
+        // Its rim is dark, for pale floors, and light runs round in it, for dark ones. Eight pictures are one step of the dashes.
+        Add("danger_rim", 2 * 256, 4 * 80, canvas =>
+        {
+            using var rim = new SKPath();
+            rim.AddOval(new SKRect(7, 6, 249, 74));
+            using var measure = new SKPathMeasure(rim);
+            float step = measure.Length / DangerDashes;
+            for (int i = 0; i < 8; i++)
+            {
+                canvas.Save();
+                canvas.Translate(i % 2 * 256, i / 2 * 80);
+                canvas.Path(rim, Line(7.5f, Rgb(0x1A0510).WithAlpha(235)));
+                using var dashes = SKPathEffect.CreateDash([step * 0.6f, step * 0.4f], -step * i / 8);
+                using var light = Line(3.4f, White);
+                light.PathEffect = dashes;
+                canvas.Path(rim, light);
+                canvas.Restore();
+            }
         });
         // Blows that go to the right: one from above, one level.
         foreach (var (name, wide, high) in new[] { ("crescent", 160f, 160f), ("sweep", 224f, 80f) })
