@@ -132,8 +132,9 @@ static class EffectSprites
         // Its rim is dark, for pale floors, and light runs round in it, for dark ones. Eight pictures are one step of the dashes.
         Add("danger_rim", 2 * 256, 4 * 80, canvas =>
         {
-            using var rim = new SKPath();
-            rim.AddOval(new SKRect(7, 6, 249, 74));
+            using var outline = new SKPathBuilder();
+            outline.AddOval(new SKRect(7, 6, 249, 74));
+            using var rim = outline.Detach();
             using var measure = new SKPathMeasure(rim);
             float step = measure.Length / DangerDashes;
             for (int i = 0; i < 8; i++)

@@ -95,10 +95,14 @@ public partial class ActionDisplay
         CheckBox(go);
         slot.Object = go;
         (slot.ModelReplaced, slot.TextureReplaced) = (AssetManager.IsReplaceObj(go), repTexture);
+        PartCame(go);
         if (standInCounts || !slot.ModelReplaced) return true;
         slot.Empty();
         return false;
     }
+
+    /// <summary>A part has been loaded, and is about to be put on.</summary>
+    protected virtual void PartCame(SceneObject part) { }
 
     /// <summary>Hat, glow and rider outlive the head, weapon and mount that are exchanged under them.</summary>
     void TakeOffWhatHangsOn(PartSlot slot)

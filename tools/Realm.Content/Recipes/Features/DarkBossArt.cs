@@ -19,7 +19,7 @@ sealed class DarkBossArt : ArtList
         Monster(17103, () => Companions.Nimbus(0x4A4468, 0xB080F0));
         Monster(17111, () => Woodland.Mushroom(0x3A3050, 0x8A7AC0, true));
         Monster(17112, () => Deep.Golem(0x54484C, 0xFF7A3C));
-        Monster(17113, () => Woodland.Bat(0x3A2A4A, 0x7A3A6A));
+        Monster(17113, () => Constellations.Tailor());
         Monster(17121, () => Companions.NineTails(0x24203A, 0x9A8AE8));
         Monster(17122, () => Woodland.Snail(0x2E2A44, 0xE8C86A));
         Monster(17123, () => Beasts.Dragonling(0x2A2440, 0x6A5AA8));
@@ -27,9 +27,9 @@ sealed class DarkBossArt : ArtList
         Monster(17202, () => Deep.Golem(0x3A7A9A, 0x8AF0E8));
         Monster(17203, () => Deep.Golem(0x5A4A9A, 0xF0E0A0));
         Monster(17401, () => Pests.Ram(0x6A6AC8, 0xFFE8A0));
-        Monster(17402, () => Deep.Bones(0x5A5AC8));
-        Monster(17403, () => Companions.Nimbus(0x7A8AE0, 0xFFF0A0));
-        Monster(17404, () => Beasts.Horse(0x6A70D0, 0xFFF0B0, 0x3A3A90));
+        Monster(17402, () => Constellations.Scales());
+        Monster(17403, () => Constellations.Whale());
+        Monster(17404, () => Constellations.Archer());
         Monster(17405, () => Slimes.Make(0x8A7AF0, Slimes.Top.Crown, true));
     }
 }

@@ -33,13 +33,13 @@ static partial class Places
     /// <summary>Those that every player crosses; features list their own.</summary>
     public static readonly Place[] All =
     [
-        new(1001, "Sunhaven", 3600 + Margin, Town),
+        new(1001, "Sunhaven", 3780 + Margin, Town),
         new(1002, "Sunmeadow", 4400 + Margin, Meadow),
         new(1003, "Emberwood", 4400 + Margin, Grove),
         new(1004, "Glimmer Hollow", 3600 + Margin, Cave),
         new(1005, "The Road at Dusk", 2300 + Margin, Dusk),
         new(1006, "The Lampless Vault", 2900 + Margin, Vault),
-        new(1007, "Sunhaven by Night", 3600 + Margin, TownByNight),
+        new(1007, "Sunhaven by Night", 3780 + Margin, TownByNight),
         .. Retreats(),
     ];
 
@@ -215,7 +215,7 @@ static partial class Places
                 break;
             default:
                 Grounds.Plaza(brush, Rgb(0xD9CDBA), Rgb(0x6FBF50), Rgb(0x7A5A48), width);
-                float fountain = (width - Margin) / 2;
+                const float fountain = 1800;
                 LampTower(brush, fountain, Rgb(0xCFC4B4));
                 int kind = 0;
                 for (float x = 120; x < width - Margin - 280; x += brush.Any(250, 330))
