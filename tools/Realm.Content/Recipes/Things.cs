@@ -27,7 +27,7 @@ static partial class Things
         ["TshirtCrew"] = new(Armour), ["KnightHelmet"] = new(Helmet, 142), ["Belt"] = new(Belt, 160, 0, 26), ["Boot"] = new(Boot, 112),
         ["ShoeSneaker"] = new(Boot, 112), ["Gauntlet"] = new(Glove, 160, -14), ["Ring"] = new(Ring, 150, 12), ["Necklace"] = new(Necklace, 176),
         ["CrystalBall"] = new(Orb), ["Feather"] = new(Feather, 172, -32, 0), ["BottleTonic"] = new(Potion, 170, -10), ["TreasureChest"] = new(Chest, 146, 0, 22),
-        ["Sack"] = new(Sack), ["Gift"] = new(Gift, 146, 0, 24), ["Egg"] = new(Egg, 170, -10),
+        ["TreasureChestEmpty"] = new(EmptyChest, 146, 0, 30), ["Sack"] = new(Sack), ["Gift"] = new(Gift, 146, 0, 24), ["Egg"] = new(Egg, 170, -10),
         ["Posy"] = new((f, own) => Blooms(f, own, 3), 176, -14, 4), ["Bouquet"] = new((f, own) => Blooms(f, own, 7), 176, -8, 4), ["Roses"] = new((f, own) => Blooms(f, own, 19), 176, 0, 4),
         ["Gold"] = new(Ingots, 140, 0, 26),
         ["DiamondStone"] = new(Diamond, 170, 0, 18), ["Crystals"] = new(Crystals, 168, 0, 14), ["BellRing"] = new(Bell, 170, -12), ["Crown"] = new(Crown, 170, 0, 18), ["Bone"] = new(Bone, 180, 42, 0),
@@ -273,6 +273,22 @@ static partial class Things
         foreach (float x in (float[])[-0.29f, 0.29f])
             f.Add(Solid.Block(new(x, 0.17f, 0), new(0.09f, 0.36f, 0.53f), 0.1f).Paint(Metal(f)),
                 Solid.Lathe(24, (0, -0.045f), (0.268f, -0.045f), (0.268f, 0.045f), (0, 0.045f)).Turn(0, 0, 90).Map(p => p with { Y = MathF.Max(p.Y, 0) }).Move(x, 0.36f, 0).Paint(Metal(f)));
+    }
+
+    /// <summary>Its lid hangs back, and only shadow is left in it.</summary>
+    static void EmptyChest(Figure f, Func<float, Vector2> own)
+    {
+        var dark = f.Skin.Color(0x2A1E28);
+        Vector3 hinge = new(0, 0.36f, -0.25f);
+        Solid Lid(Solid part) => part.Turn(-78, 0, 0, hinge);
+        f.Add(
+            Solid.Block(new(0, 0.17f, 0), new(0.8f, 0.34f, 0.5f), 0.1f).Paint(own(-0.1f)), Solid.Block(new(0, 0.352f, 0), new(0.84f, 0.05f, 0.54f), 0.1f).Paint(Metal(f)),
+            Solid.Block(new(0, 0.375f, 0), new(0.72f, 0.012f, 0.42f), 0.1f).Paint(dark), Solid.Block(new(0, 0.3f, 0.27f), new(0.16f, 0.14f, 0.06f), 0.3f).Paint(Metal(f)),
+            Lid(Solid.Lathe(24, (0, -0.4f), (0.25f, -0.4f), (0.25f, 0.4f), (0, 0.4f)).Turn(0, 0, 90).Map(p => p with { Y = MathF.Max(p.Y, 0) }).Move(0, 0.36f, 0).Paint(own(0.12f))),
+            Lid(Solid.Block(new(0, 0.352f, 0), new(0.72f, 0.012f, 0.42f), 0.1f).Paint(dark)));
+        foreach (float x in (float[])[-0.29f, 0.29f])
+            f.Add(Solid.Block(new(x, 0.17f, 0), new(0.09f, 0.36f, 0.53f), 0.1f).Paint(Metal(f)),
+                Lid(Solid.Lathe(24, (0, -0.045f), (0.268f, -0.045f), (0.268f, 0.045f), (0, 0.045f)).Turn(0, 0, 90).Map(p => p with { Y = MathF.Max(p.Y, 0) }).Move(x, 0.36f, 0).Paint(Metal(f))));
     }
 
     static void Sack(Figure f, Func<float, Vector2> own) => f.Add(

@@ -30,18 +30,18 @@ public static class Inks
     static Color32 Lighter(Color32 color) => (color.R << 16 | color.G << 8 | color.B) switch
     {
         0xDB0606 or 0xFF0000 or 0xE1513B or 0xFF0B0B or 0xFF001E => Color32.Rgb(Red, color.A),
-        0xFF2626 or 0xEF0000 or 0xFE0000 or 0xE81203 => Color32.Rgb(Red, color.A),
+        0xFF2626 or 0xEF0000 or 0xFE0000 or 0xE81203 or 0xAF0B0B or 0xAF250A or 0xFA0000 => Color32.Rgb(Red, color.A),
         0x129F31 or 0x25A750 or 0x00CC2D or 0x00CC2E or 0x4E9C5F or 0x00C12A => Color32.Rgb(Green, color.A),
-        0x179537 or 0x09C600 or 0x005914 or 0x25AF50 or 0x00FF00 or 0x00D124 => Color32.Rgb(Green, color.A),
-        0x402D27 or 0x402427 or 0x5B3818 or 0x62432B or 0x73230E or 0x9F4720 => Color32.Rgb(Cream, color.A),
+        0x179537 or 0x09C600 or 0x005914 or 0x25AF50 or 0x00FF00 or 0x00D124 or 0x00AF00 or 0x007D1C or 0x127D31 => Color32.Rgb(Green, color.A),
+        0x402D27 or 0x402427 or 0x5B3818 or 0x62432B or 0x73230E or 0x9F4720 or 0x702203 or 0x8E4623 or 0x7E361A => Color32.Rgb(Cream, color.A),
         0x96612D => Color32.Rgb(Grey, color.A),
         0xBEA98E or 0xBA926E or 0x925D3C or 0x9D7354 => Color32.Rgb(Quiet, color.A),
         0xD248FA or 0xBA00FF or 0xAA07FF => Color32.Rgb(Purple, color.A),
         0x1F5EFF => Color32.Rgb(Blue, color.A),
-        0x00AEEE => Color32.Rgb(Sky, color.A),
-        0xFF7E00 => Color32.Rgb(Orange, color.A),
+        0x00AEEE or 0x007DFC => Color32.Rgb(Sky, color.A),
+        0xFF7E00 or 0xB55114 => Color32.Rgb(Orange, color.A),
         0xFDF901 or 0xFFEB04 or 0x804111 or 0xBD682F => Color32.Rgb(Gold, color.A),
-        0x757575 or 0x565656 or 0x7C7C7C or 0x434343 or 0x847769 => Color32.Rgb(Grey, color.A),
+        0x757575 or 0x565656 or 0x7C7C7C or 0x434343 or 0x847769 or 0x675446 => Color32.Rgb(Grey, color.A),
         _ => color,
     };
 }

@@ -98,6 +98,7 @@ partial class ArenaMainView
         [Child("btn_fight")]       Button btn_fight;
         [Child("btn_fight/background")] UISprite buttonGround;
         [Child("result")]          UISprite result;
+        [Child("result/word")]     UILabel verdict;
 
         (ulong, uint, uint, uint) looks;
         int index;
@@ -150,7 +151,12 @@ partial class ArenaMainView
         {
             bool open = rival.result == 0;
             (btn_fight.Owner.Active, result.Owner.Active) = (open, !open);
-            result.spriteName = rival.result switch { 0 => "", 1 => "tzcg_1", _ => "tzsb_1" };
+            (result.spriteName, verdict.text) = rival.result switch
+            {
+                0 => ("", ""),
+                1 => ("tzcg_1", Word("ArenaRecordView.success")),
+                _ => ("tzsb_1", Word("ArenaRecordView.fail")),
+            };
             if (!open) return;
             // The weakest is the one to begin with.
             buttonGround.spriteName = index == 0 ? "btn_main3" : "btn_main2";

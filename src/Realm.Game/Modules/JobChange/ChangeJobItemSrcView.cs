@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.JobChange;
 /// <summary>Beside the button of a trial: where its goods are to be had.</summary>
 public sealed class ChangeJobItemSrcView : SimpleView
 {
-    static readonly Vector3 Beside = new(162, 65, 0);
+    static readonly Vector3 Beside = new(240, 65, 0);
     /// <summary>Right of this it stands at the other side of the button, or it would leave the window.</summary>
     const float FarRight = 250;
 

@@ -72,7 +72,8 @@ sealed class ArenaArt : ArtList
         var ink = Rgb(color);
         canvas.Box(new(4, 6, 146, 50), 12, Fill(ink.Darker(0.55f).WithAlpha(170)));
         canvas.Box(new(4, 6, 146, 50), 12, Line(3.5f, ink.Lighter(0.3f)));
-        using var sign = Shapes.Get(shape, 75, 28, 34);
+        // The word stands beside it.
+        using var sign = Shapes.Get(shape, 42, 28, 34);
         canvas.Path(sign, Fill(ink.Lighter(0.6f)));
     });
 }
