@@ -62,11 +62,16 @@ sealed class Brush(SKCanvas canvas, int seed)
         Canvas.Path(shape, Fill(Down(box.Top, box.Bottom, light, light, Mix(light, shade, 0.6f), shade)).Soft(2.2f));
         Canvas.Save();
         Canvas.ClipPath(shape, antialias: true);
+        // The light on it is one shape, too, and of its own colour: spots that overlap would be stripes on a cloud of the evening.
+        using var upper = new SKPathBuilder();
         for (int i = 0; i < puffs; i++)
         {
-            float t = (i + 0.5f) / puffs * 2 - 1, r = width * 0.13f;
-            Canvas.Disc(x + t * width * 0.40f - r * 0.2f, -y - r * 1.0f, r * 0.9f, Fill(SKColors.White.WithAlpha(90)).Soft(5));
+            float t = (i + 0.5f) / puffs * 2 - 1, r = width * (0.07f + 0.07f * (1 - t * t));
+            upper.AddCircle(x + t * width * 0.38f - r * 0.2f, -y - r * 1.3f, r);
         }
+        using var lit = upper.Detach();
+        lit.FillType = SKPathFillType.Winding;
+        Canvas.Path(lit, Fill(light.Lighter(0.3f).WithAlpha((byte)(light.Alpha * 0.45f))).Soft(6));
         Canvas.Restore();
     }
 
