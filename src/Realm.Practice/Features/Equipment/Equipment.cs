@@ -44,6 +44,7 @@ public sealed partial class Equipment : PracticeFeature
             (Weapon(hero), Clothes(hero), 1, [.. Sets(hero).Select(set => (byte)(set + 1))]);
 
     protected internal override void Describe(Hero hero, PMapRole record) => (record.weapon, record.fashion) = (Weapon(hero), Clothes(hero));
+    protected internal override void Describe(Hero hero, PLoginInfo record) => (record.weaponId, record.fashionId) = (Weapon(hero), Clothes(hero));
 
     // ---- what is worn
 

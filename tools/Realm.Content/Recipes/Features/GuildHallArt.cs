@@ -13,14 +13,12 @@ sealed class GuildHallArt : ArtList
 
     protected override void List()
     {
-        Picture("UI/Guild/texture/hall", 1226, 710, canvas => Evening(canvas, 1226, 710, 0.5f,
-        [
-            new(0.50f, 2.3f, 1, false, 1, "idel_city1", 0.3f, 100),
-            new(0.64f, 2.2f, 1, true, 2, "victory", 0.5f),
-            new(0.40f, 1.5f, 1, false, 0, "show_idel1", 0.2f, 110),
-            new(0.75f, 1.5f, 1, true, 1, "show_idel1", 0.4f),
-            new(0.88f, 2.1f, 1, true, 0, "idel_city1", 0.6f),
-        ]));
+        Picture("UI/Guild/texture/hall", 1226, 710, canvas => Evening(canvas, 1226, 710, 0.5f, []));
+        // People stand only where a page leaves room: each shows this part of the same picture with those who fit in.
+        KeyArt.Actor ranger = new(0.64f, 2.2f, 1, true, 2, "victory", 0.5f), mage = new(0.76f, 1.5f, 1, true, 1, "show_idel1", 0.4f),
+            knight = new(0.89f, 2.1f, 1, true, 0, "idel_city1", 0.6f);
+        Company("three", 610, [ranger, mage, knight]);
+        Company("two", 376, [mage, knight]);
         for (int i = 0; i < dyes.Length; i++)
         {
             var dye = Rgb(dyes[i]);
@@ -38,6 +36,13 @@ sealed class GuildHallArt : ArtList
             canvas.Box(new(0, 0, 620, 566), 0, Fill(Round(310, 290, 430, Rgb(0x141A33, 0.15f), Rgb(0x141A33, 0.92f))));
         });
     }
+
+    /// <summary>The right end of the hall's picture, below its beam.</summary>
+    void Company(string name, int width, KeyArt.Actor[] people) => Picture("UI/Guild/texture/" + name, width, 606, canvas =>
+    {
+        canvas.Translate(width - 1226, 606 - 710);
+        Evening(canvas, 1226, 710, 0.5f, people);
+    });
 
     /// <param name="at">How far along the land we look.</param>
     static void Evening(SKCanvas canvas, int width, int height, float at, KeyArt.Actor[] people)

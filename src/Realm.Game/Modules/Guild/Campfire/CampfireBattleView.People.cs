@@ -24,13 +24,13 @@ public sealed partial class CampfireBattleView
         if (!Instance.IsOpened) SoundMgr.Instance.Stop(Crackle, true);
     }
 
-    /// <summary>Guildmates who stand still near the flames make themselves comfortable.</summary>
+    /// <summary>Whoever stands still near the flames makes themselves comfortable.</summary>
     void SitDown()
     {
         if (exitTime <= 0) return;
         foreach (var player in AppMap.Instance.playerList)
         {
-            if (player == AppMap.Instance.me || !IsIdle(player) || Math.Abs(player.Position.X - MainView.Campfire.X) > Warmth || player.animation?.Current?.Name == Sitting) continue;
+            if (!IsIdle(player) || Math.Abs(player.Position.X - MainView.Campfire.X) > Warmth || player.animation?.Current?.Name == Sitting) continue;
             player.LookAt(MainView.Campfire);
             player.actionEvent!.Pose(Sitting);
         }
