@@ -56,13 +56,29 @@ public static class UIRoot
         if (!layOut.Contains(component)) layOut.Add(component);
     }
 
+    /// <summary>Lays out at once what waits within a part: whoever measures it would find new rows in a heap.</summary>
+    internal static void LayOutWithin(SceneObject root)
+    {
+        for (int i = 0; i < layOut.Count; i++)
+        {
+            var component = layOut[i];
+            if (!component.Alive() || component.Owner == root || !UIHand.IsWithin(component.Owner, root)) continue;
+            layOut.RemoveAt(i);
+            Reposition(component);
+            // It may have laid out others in its turn.
+            i = -1;
+        }
+    }
+
+    static void Reposition(Component component) => Platform.Guard(component, static c => ((Layout.IPlacesChildren)c).Reposition(), "layout");
+
     static void LayOut()
     {
         FollowWindow();
+        // One that is asked for meanwhile waits for the next frame, unless somebody measures it.
         layOutNow.AddRange(layOut);
-        layOut.Clear();
         foreach (var component in layOutNow)
-            if (component.Alive()) Platform.Guard(component, static c => ((Layout.IPlacesChildren)c).Reposition(), "layout");
+            if (layOut.Remove(component) && component.Alive()) Reposition(component);
         layOutNow.Clear();
         foreach (var binding in Bindings) Platform.Guard(binding, static b => b.Follow(), "drawing order");
     }

@@ -21,6 +21,7 @@ public class UITable : Component, Layout.IPlacesChildren
 
     public void Reposition()
     {
+        UIRoot.LayOutWithin(Owner);
         var parts = new List<(SceneObject Node, UIBounds Bounds)>();
         foreach (var child in Owner.Children)
         {

@@ -52,6 +52,18 @@ public sealed class ArrangementTests
         Assert.Equal(-15, hand.Node("t/b").LocalPosition.Y);
     }
 
+    /// <summary>Rows that were made a moment ago lie on each other until the frame ends, and would count as one.</summary>
+    [Fact]
+    public void A_table_waits_for_new_rows_in_its_parts()
+    {
+        var hand = Open("<table name='t'><grid name='a' cell='100 20' columns='1'><widget name='0' size='100 20'/></grid><widget name='b' size='100 20'/></table>");
+        var rows = hand.Node("a").Get<UIGrid>()!;
+        for (int i = 1; i < 4; i++) hand.Node("a/0").Clone(rows.Owner);
+        rows.repositionNow = true;
+        hand.Window.Get<UITable>()!.Reposition();
+        Assert.Equal(4 * 20 + 10, -hand.Node("b").LocalPosition.Y);
+    }
+
     [Fact]
     public void A_slider_follows_the_pointer_and_a_bar_survives_zero_by_zero()
     {
