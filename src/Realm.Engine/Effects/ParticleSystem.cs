@@ -359,6 +359,6 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
             corners[at++] = new(centre + x + y, to, color) { Id = particle.Id };
             corners[at++] = new(centre + x - y, new(to.X, from.Y), color) { Id = particle.Id };
         }
-        queue.Quads(place.Order(Owner, onGround: flat || OrderStep < 0) + OrderStep, picture.Picture, ClipRect.None, corners.AsSpan(0, at));
+        queue.Quads(place.Order(Owner, onGround: flat || OrderStep < 0) + OrderStep, picture.Picture, place.Clip(Owner, camera), corners.AsSpan(0, at));
     }
 }

@@ -77,6 +77,6 @@ public sealed class SpriteRenderer : DrawnComponent, IAlpha, IShiftsPicture
             new(corner, from, shade), new(corner + up, new(from.X, to.Y), shade),
             new(corner + right + up, to, shade), new(corner + right, new(to.X, from.Y), shade),
         ];
-        queue.Quads(DrawAt, picture.Picture, ClipRect.None, corners);
+        queue.Quads(DrawAt, picture.Picture, ClipAround(camera), corners);
     }
 }

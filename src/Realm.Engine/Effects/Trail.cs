@@ -104,7 +104,7 @@ public sealed class Trail : MovingComponent, IDrawn, IAlpha
                 before = next;
             }
         }
-        queue.Quads(place.Order(Owner) + OrderStep, picture.Picture, ClipRect.None, corners.AsSpan(0, at));
+        queue.Quads(place.Order(Owner) + OrderStep, picture.Picture, place.Clip(Owner, camera), corners.AsSpan(0, at));
     }
 
     /// <summary>A fast blow passes in a few frames; its trace is round all the same.</summary>

@@ -34,6 +34,7 @@ struct DrawPlace
     UIPanel? panel;
     UIWidget? widget;
     EffectTime? effect;
+    bool scrolls;
     int version;
 
     /// <summary>The nearest group on the object or above it.</summary>
@@ -42,7 +43,7 @@ struct DrawPlace
         int now = Platform.Scene.ShapeVersion + 1;
         if (version == now) return group;
         version = now;
-        (group, panel, widget, effect) = (null, null, null, null);
+        (group, panel, widget, effect, scrolls) = (null, null, null, null, false);
         for (SceneObject? node = owner; node != null && panel == null; node = node.Parent)
             for (int i = 0; i < node.Components.Count; i++)
                 switch (node.Components[i])
@@ -50,9 +51,17 @@ struct DrawPlace
                     case DrawGroup found: group ??= found; break;
                     case UIWidget around: widget ??= around; break;
                     case UIPanel window: panel = window; break;
+                    case UIScrollView: scrolls = true; break;
                     case EffectTime whole: effect = whole; break;
                 }
         return group;
+    }
+
+    /// <summary>A light in a list ends where the list does. Elsewhere it may shine beyond its panel.</summary>
+    public ClipRect Clip(SceneObject owner, Camera camera)
+    {
+        Group(owner);
+        return scrolls && panel.Alive() ? panel.ClipFor(camera) : ClipRect.None;
     }
 
     /// <summary>

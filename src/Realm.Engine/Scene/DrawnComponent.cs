@@ -13,6 +13,7 @@ public abstract class DrawnComponent : Component, IDrawn
 
     /// <summary>The alpha of all that it belongs to.</summary>
     private protected float AlphaAround => place.Alpha(Owner);
+    private protected ClipRect ClipAround(Camera camera) => place.Clip(Owner, camera);
 
     public long DrawAt => place.Order(Owner, onGround: OrderStep < 0) + OrderStep;
 

@@ -297,19 +297,23 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         }
         if (batchCount == 0) return;
         var shown = isKept ? corners : draft;
-        var clip = ClipRect.None;
-        if (worldClip != Everything)
-        {
-            var low = camera.WorldToScreen(new(worldClip.Left, worldClip.Bottom, 0));
-            var high = camera.WorldToScreen(new(worldClip.Right, worldClip.Top, 0));
-            var (x, y) = (MathF.Round(low.X), MathF.Round(low.Y));
-            clip = new(x, y, MathF.Round(high.X) - x, MathF.Round(high.Y) - y);
-        }
+        var clip = ClipFor(camera);
         for (int i = 0; i < batchCount; i++)
         {
             ref var batch = ref batches[i];
             queue.Quads(batch.Order, batch.Picture, clip, shown.AsSpan(batch.Start, batch.End - batch.Start));
         }
+    }
+
+    /// <summary>What a camera shows of the panel, in pixels.</summary>
+    internal ClipRect ClipFor(Camera camera)
+    {
+        var clip = WorldClip;
+        if (clip == Everything) return ClipRect.None;
+        var low = camera.WorldToScreen(new(clip.Left, clip.Bottom, 0));
+        var high = camera.WorldToScreen(new(clip.Right, clip.Top, 0));
+        var (x, y) = (MathF.Round(low.X), MathF.Round(low.Y));
+        return new(x, y, MathF.Round(high.X) - x, MathF.Round(high.Y) - y);
     }
 
     void Build(Camera camera)

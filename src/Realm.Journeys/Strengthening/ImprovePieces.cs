@@ -50,7 +50,7 @@ public sealed class ImprovePieces : GrowthJourney
         Wait(0.3);
         Picture("spare pieces raise the chance");
         page.Tap("itemList/btn_ok");
-        See("Chance: 100%", page);
+        See("Ready: 100%", page);
         page.Tap("material/btn_awaken");
         Expect(() => Worn(1).awakenLvl, (ushort)1);
         See("Awaken", Opened<SynthesisTips>());
@@ -59,7 +59,7 @@ public sealed class ImprovePieces : GrowthJourney
         Give(Diamonds, 500);
         page.Tap("material/autoTog");
         See("Buy what is missing for", page);
-        See("Chance: 100%", page);
+        See("Ready: 100%", page);
         Picture("the world has named its price");
         page.Tap("material/btn_awaken");
         Expect(() => Worn(1).awakenLvl, (ushort)2);

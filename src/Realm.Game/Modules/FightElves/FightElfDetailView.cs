@@ -6,6 +6,7 @@ public sealed class FightElfDetailView : FightElfPage<FightElfDetailView>
     [Child("btn_up")]       Button btn_up;
     [Child("btn_down")]     Button btn_down;
     [Child("lab_zhanli")]   PowerLabel lab_zhanli;
+    [Child("stage/elf")]    EffectSlot elf;
     [Child("item")]         ItemContainer item;
     [Child("icon")]         UISprite icon;
     [Child("tabel/name/0")] UILabel lab_name;
@@ -49,6 +50,7 @@ public sealed class FightElfDetailView : FightElfPage<FightElfDetailView>
     void UpdateInfo()
     {
         if (curPos >= list.Count || list[curPos] is not { EquipRow: { } row } piece) return;
+        elf.Show(Elf.Figure, true);
         lab_zhanli.Set(piece.EquipPower);
         item.Show(piece);
         icon.spriteName = "zl_icon_" + row.pos;

@@ -55,6 +55,16 @@ public sealed partial class FightElfMode : BaseMode<FightElfMode>
     public List<PKeyValue> GGetPosNum() => [.. Worn.Select(static piece => piece.EquipRow).OfType<SysEquipVo>()
         .GroupBy(static row => row.job, static (job, rows) => new PKeyValue { key = (uint)job, val = (uint)rows.Count() })];
 
+    /// <summary>The effect that shows the elf: as it came, or in the dress of the type of all six pieces.</summary>
+    public string Figure
+    {
+        get
+        {
+            const uint First = 10518;
+            return $"{First + (GGetPosNum() is [{ val: Places } whole] ? whole.key : 0)}";
+        }
+    }
+
     /// <summary>The rows of the elf's skills, by their numbers.</summary>
     public List<SysSkillBaseVo> GetCurElfNum()
     {

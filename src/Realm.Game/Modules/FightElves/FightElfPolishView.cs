@@ -5,6 +5,7 @@ public sealed class FightElfPolishView : FightElfPage<FightElfPolishView>
 {
     const int Lines = 5, AllStars = 5, FirstGrade = 4;
 
+    [Child("stage/elf")]             EffectSlot elf;
     [Child("item")]                  ItemContainer item;
     [Child("item/name")]             UILabel lab_name;
     [Child("btn_polish")]            Button btn_polish;
@@ -84,6 +85,7 @@ public sealed class FightElfPolishView : FightElfPage<FightElfPolishView>
 
     void UpdateInfo()
     {
+        elf.Show(Elf.Figure, true);
         curEquipVo = curPgoods?.EquipRow;
         icon.spriteName = curEquipVo == null ? "zl_pos" + scrollview.Current : "";
         item.Show(curPgoods);

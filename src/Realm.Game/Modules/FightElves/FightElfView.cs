@@ -5,7 +5,7 @@ public sealed class FightElfView : BaseView<FightElfView>
 {
     public enum OpenType { None, Strengthen, Combine, Polish, Exchange, Bag, Stone }
 
-    const uint FirstStage = 10518, FirstLink = 10701, GearShare = 22, StoneShare = 30;
+    const uint FirstLink = 10701, GearShare = 22, StoneShare = 30;
     const int TypeStep = 10;
     const string Info = "fightElf/info/scrollview/scrollview/tabel";
 
@@ -208,8 +208,7 @@ public sealed class FightElfView : BaseView<FightElfView>
             else if (free.TryDequeue(out int place)) slot.ShowFree(place, OpenBag);
             else slot.ShowFree(0, OpenBag);
         }
-        bool isWhole = types is [{ val: FightElfMode.Places }];
-        stage.Show((FirstStage + (isWhole ? types[0].key : 0)).ToString(), true);
+        stage.Show(mode.Figure, true);
         SetPosEffect(types);
 
         (int Type, int Place) Rank(PGoods piece) =>

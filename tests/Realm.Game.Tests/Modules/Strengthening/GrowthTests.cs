@@ -106,7 +106,7 @@ public sealed class GrowthTests : CaseTest
         Assert.Equal(1, Count(Quote));
         page.Tap("material/autoTog");
         Hear(Reply_14.write_14_70(0, 2, true, Price(1)));
-        Assert.Contains("Chance: 63%", Texts());
+        Assert.Contains("Ready: 63%", Texts());
         page.Tap("material/btn_awaken");
         Assert.Equal(0, Count(Awakening));
     }

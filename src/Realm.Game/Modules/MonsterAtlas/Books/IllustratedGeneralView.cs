@@ -11,6 +11,7 @@ public sealed class IllustratedGeneralView : BaseView<IllustratedGeneralView>
 
     [Child("left_book/attr_bg_top")] SceneObject attr_bg_top;
     [Child("left_book/fight")]       PowerLabel m_fightNum;
+    [Child("left_book/shelf")]       UIGrid shelf;
     [Child("right_book/cards")]      SceneObject cards;
     [Child("right_book/elements")]   UIGrid elements;
 
@@ -24,6 +25,7 @@ public sealed class IllustratedGeneralView : BaseView<IllustratedGeneralView>
     {
         GetQuanlityCardNum();
         SetAttrTip();
+        shelf.Fill<Board, uint>([1, 2, 3, 4]);
         elements.Fill<ElementItem, uint>([1, 2, 3, 4]);
     }
 
@@ -40,6 +42,32 @@ public sealed class IllustratedGeneralView : BaseView<IllustratedGeneralView>
         if (sum.Count == 0) m_attr.Say(Word("IllustratedGeneralView.None"));
         else m_attr.Show([.. sum.Select(pair => (uint[])[pair.Key, pair.Value])]);
         m_fightNum.Show(GoodsConst.CalcFightPoint(VoUtils.RevertFormatAttr(sum), AttType.phy, 0, true));
+    }
+
+    /// <summary>The books of an element, in their places.</summary>
+    sealed class Board : UIEntry<uint>
+    {
+        [Child("sign")]  UISprite sign;
+        [Child("books")] UIGrid books;
+
+        protected override void Show()
+        {
+            sign.spriteName = $"book_res_{data}";
+            books.Fill<Cover, SysMonsterBookBase>([.. BookTables.Books.Where(card => card.bookgrid / BookTables.GridsPerElement == data)]);
+        }
+    }
+
+    sealed class Cover : UIEntry<SysMonsterBookBase>
+    {
+        [Child("picture")] UISprite picture;
+        [Child("veil")]    SceneObject veil;
+        [Child("cover")]   UISprite cover;
+
+        protected override void Show()
+        {
+            if (UIAtlases.Find(AtlasManager.MonsterManual) is { } pictures) (picture.atlas, picture.spriteName) = (pictures, $"{data.card}");
+            picture.grey = cover.grey = veil.Active = Model.Book(data.bookgrid) == null;
+        }
     }
 
     /// <summary>How far an element is from resonating.</summary>

@@ -129,6 +129,7 @@ public sealed class awakenView : SparesPage<awakenView>
         bool bought = autoTog.IsBuyAuctionItem, certain = bought || IsMaxSuccessRate();
         string color = certain ? "[00cc2d]" : "[fff5df]";
         lab_successRate.text = $"{color}{Word("awakenView_1100")}{(bought ? Percent : curSuccessRate / Percent)}%";
+        btn_awaken.onlyRefuses = !certain;
         btnBagEffect.Show(BagSpark, !certain && ic_cost.IsEnough);
         lab_ItemListDesc.text = Word("awakenView_1200", selectEquip.Count, OwnRate / Percent, AddedRate / Percent);
     }
