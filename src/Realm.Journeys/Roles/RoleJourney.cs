@@ -26,7 +26,7 @@ public abstract class RoleJourney : Journey
         See("Promoted!", ladder);
         Wait(2);
         Picture("the promotion plays");
-        ladder.Button("Wear the medal").Tap();
+        ladder.Button("Wear it with pride").Tap();
         Closed<RoleView>();
     }
 }

@@ -44,7 +44,7 @@ public sealed class ImprovePieces : GrowthJourney
         window.Tap(Tabs + "awaken");
         page = Opened<awakenView>();
         page.Tap("material/btn_awaken");
-        Asked("not certain").Cancel();
+        Asked("not ready").Cancel();
         page.Tap("material/successRate/btn_bag");
         page.Tap("itemList/btn_autoAdd");
         Wait(0.3);

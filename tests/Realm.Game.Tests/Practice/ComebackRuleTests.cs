@@ -123,6 +123,26 @@ public sealed class ComebackRuleTests : PracticeTest
             Code(mira, Module_29.write_29_60(10001, 2, 1))));
     }
 
+    /// <summary>Clients keep an event that they have heard of, and its red dots, until the world says that nothing waits there any more.</summary>
+    [Fact]
+    public void The_last_word_on_an_event_is_that_nothing_waits()
+    {
+        var mira = Grown();
+        World.Console.Run("event visits");
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 29/43 ") && line.Contains("state:1"));
+        World.Console.Run("event visits 0");
+        Wait(2);
+        string last = mira.Received().Last(line => line.StartsWith("reply 29/43 "));
+        Assert.Contains("Come and see", last);
+        Assert.DoesNotContain("state:1", last);
+
+        World.Console.Run("away 200");
+        mira = Enter("Mira");
+        for (int day = 0; day < 11; day++) World.Console.Run("day");
+        var news = mira.Received();
+        Assert.True(news.FindLastIndex(line => line.StartsWith("reply 29/61")) > news.FindLastIndex(line => line.StartsWith("reply 29/59")));
+    }
+
     [Fact]
     public void What_recharges_have_earned_is_claimed_once_or_comes_by_letter()
     {

@@ -27,6 +27,12 @@ sealed class ComeAndSee : PracticeFeature
         public uint NextTea { get; set; }
     }
 
+    /// <summary>Whether the hero's client has heard of the event.</summary>
+    sealed class Told
+    {
+        public bool Was { get; set; }
+    }
+
     DayEvent fair = null!;
 
     protected override void Register()
@@ -76,28 +82,32 @@ sealed class ComeAndSee : PracticeFeature
 
     void Send(Hero hero)
     {
-        if (!fair.IsOpenTo(hero))
+        bool isOn = fair.IsOpenTo(hero);
+        if (!isOn && !hero.Visit<Told>().Was)
         {
             hero.Send(Reply_29.write_29_43([]));
             return;
         }
+        // Clients keep what they have heard of: an event that is over is named once more, with nothing to claim, or its red dots would stay.
+        hero.Visit<Told>().Was = true;
+        uint begins = isOn ? fair.Began - 1 : 0;
         var visits = VisitsOf(hero);
         hero.Send(Reply_29.write_29_43([
             new()
             {
                 id = Days, type = ByDay, title = "Come and see", desc = "The hills are green again. Come by each day, and take some of it home.",
-                startTime = fair.Began - 1, endTime = fair.Ends,
+                startTime = begins, endTime = fair.Ends,
                 status = [.. presents.Select((goods, at) => new PLoginActivityState
                 {
                     day = (byte)(at + 1), reward = Goods.Records(goods),
-                    state = visits.Claimed.Contains((byte)(at + 1)) ? Taken : at < visits.Came ? Claimable : NotYet,
+                    state = visits.Claimed.Contains((byte)(at + 1)) ? Taken : isOn && at < visits.Came ? Claimable : NotYet,
                 })],
             },
             new()
             {
                 id = Tea, type = ByRest, title = "Tea time", desc = "There is a fresh pot on the town hall's stove every eight hours.",
-                startTime = fair.Began - 1, endTime = fair.Ends, restTime = Rest(hero),
-                status = [new() { day = 1, state = Claimable, reward = Goods.Records(tea) }],
+                startTime = begins, endTime = fair.Ends, restTime = isOn ? Rest(hero) : int.MaxValue,
+                status = [new() { day = 1, state = isOn ? Claimable : NotYet, reward = Goods.Records(tea) }],
             },
         ]));
     }

@@ -101,13 +101,8 @@ sealed class Homecomings : PracticeFeature
 
     void Send(Hero hero)
     {
-        if (!IsOn(hero))
-        {
-            hero.Send(Reply_29.write_29_59([]));
-            return;
-        }
         var welcome = hero.State<Welcome>();
-        hero.Send(Reply_29.write_29_59([new()
+        hero.Send(Reply_29.write_29_59(!IsOn(hero) ? [] : [new()
         {
             id = Id, title = "Welcome back", desc = "Sunhaven kept your bed warm. Come by on five days, and there is something on the pillow each time.",
             startTime = welcome.Began, endTime = welcome.Ends, leaveTime = welcome.LeftAt, leaveLvl = welcome.Level,
@@ -117,7 +112,7 @@ sealed class Homecomings : PracticeFeature
                 landStatus = StateOf(welcome, (byte)(at + 1), forComing: true), payStatus = StateOf(welcome, (byte)(at + 1), forComing: false),
             })],
         }]));
-        // The client draws its red dot on this one only.
+        // The client draws its red dot on this one only, and takes it away.
         hero.Send(Reply_29.write_29_61([]));
     }
 }
