@@ -7,6 +7,7 @@ public abstract partial class Journey
     readonly List<string> toasts = [];
     int toastDepth;
 
+    const double LongestLook = 20;
     const string More = "topright/container/content/btn_show";
 
     /// <summary>Whatever is on the screen, in any window or none.</summary>
@@ -18,8 +19,14 @@ public abstract partial class Journey
         Until(() => BaseView<T>.Instance is { IsOpened: true, gameObject: { } node } && node.Alive(),
             () => $"{typeof(T).Name} opens; open are {string.Join(", ", ViewManager.OpenViews.Select(view => view.GetType().Name))}", Patience);
         Frames(2 * Settling);
-        return new UIHand(BaseView<T>.Instance.gameObject ?? throw new JourneyException($"{typeof(T).Name} closed again at once"));
+        var window = new UIHand(BaseView<T>.Instance.gameObject ?? throw new JourneyException($"{typeof(T).Name} closed again at once"));
+        // Only functions wait for their reader; what comes unasked, or ends a fight, may go by itself.
+        if (BaseView<T>.Instance.panelID != 0 && MapParser.Instance.MapVo?.type != MapTypeConst.COPY_MAP && Venue.HasRead?.Add(typeof(T)) == true) Wait(Math.Min(LongestLook, SecondsToRead(window.Reading())));
+        return window;
     }
+
+    /// <summary>As long as a person takes for a text, at four words a second.</summary>
+    protected static double SecondsToRead(string text) => text.Length / 20.0;
 
     /// <summary>An achievement is announced.</summary>
     protected static bool IsPraised => ViewTree.go.Find("achievementmessageview(Clone)") != null;

@@ -55,6 +55,9 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>The install lacks files, which are fetched.</summary>
     internal bool Small { get; set; }
 
+    /// <summary>The windows in which a player who reads has been already; null for one who knows them all.</summary>
+    internal HashSet<Type>? HasRead { get; set; }
+
     internal IHome Home => home ?? throw new InvalidOperationException("No journey is played here now.");
 
     internal void Clear()

@@ -12,8 +12,8 @@ public sealed class TryMysteriousPlaces : HubJourney, IFirstUse
         Entry(OpenHub(), Function.MysteriousPlaces).Tap("btn");
         var window = Opened<MysteriousPlacesView>();
         window.Button("Challenge").Tap();
-        Wait(1);
-        if (window.Says("Fight anyway")) window.Button("Fight anyway").Tap();
+        Until(() => IsInDungeon || window.Says("Fight anyway"), "the guardian is met, or warned of");
+        if (!IsInDungeon) window.Button("Fight anyway").Tap();
         Until(() => IsInDungeon && Stands(), "on the floor");
         uint floor = MapParser.Instance.MapId;
         Arrive(floor);

@@ -9,13 +9,16 @@ namespace Realm.Journeys.FirstHours;
 /// </summary>
 public abstract class Evening : HubJourney
 {
-    const int LongestDelay = 1;
+    const int LongestDelay = 3;
 
     List<IFirstUse>? ahead;
     double began;
 
     /// <summary>The levels that the hero gains on the way.</summary>
     protected abstract (int First, int Last) Levels { get; }
+
+    /// <summary>Played by the hero of the evening before, with all that it has earned.</summary>
+    public bool GoesOn { get; init; }
 
     /// <summary>So many kinds of goods leave no room for rewards.</summary>
     protected virtual int AlmostFull => 45;
@@ -28,6 +31,17 @@ public abstract class Evening : HubJourney
 
     protected static int LevelOf(IFirstUse use) => OpenLevelLimitManager.GetOpenLevel(use.Opens);
 
+    /// <summary>At the pace of a person, who looks for a moment before each tap and reads what is new.</summary>
+    protected sealed override void Play()
+    {
+        const int second = 30;
+        (UIHand.Rests, Venue.HasRead) = (second, []);
+        try { PlayOn(); }
+        finally { (UIHand.Rests, Venue.HasRead) = (0, null); }
+    }
+
+    protected abstract void PlayOn();
+
     /// <summary>Plays the story up to the end of a quest.</summary>
     protected void FollowStory(uint last)
     {
@@ -39,7 +53,20 @@ public abstract class Evening : HubJourney
             Follow(TaskType.Main);
             TryWhatIsNew();
         }
-        Picture($"{(Platform.Clocks.Game - began) / 60:0} minutes, level {Grown:0.0}, power {Me.fightPoint}");
+        Picture($"{(Platform.Clocks.Game - began) / 60:0} minutes, {Standing}, power {Me.fightPoint}");
+    }
+
+    /// <summary>What a chapter has brought leaves room for the next, as long as spare pieces are recycled.</summary>
+    protected void LookIntoTheBag()
+    {
+        Rest();
+        if (IsInDanger) GoHome();
+        if (Me.Level >= OpenLevelLimitManager.GetOpenLevel(Function.Dismantle) && TryRecycling.HasAny) Include(new TryRecycling { KeepsBetter = false, TakesOrange = true });
+        var bag = GoodsMode.Instance;
+        Picture($"the chapter ends with {bag.AllDic.Count} of {bag.capacity} cells in use");
+        // After many evenings it also holds what nobody ever opens, uses or sells.
+        Require(GoesOn || 2 * bag.AllDic.Count <= bag.capacity,
+            $"half of the bag is free; it holds {string.Join(", ", bag.AllDic.Values.Select(goods => BaseDataMgr.instance.getGoodsVo(goods.goodsId)?.name ?? goods.EquipRow?.name))}");
     }
 
     /// <summary>One at a time, and before the next levels have gone by.</summary>
@@ -64,7 +91,7 @@ public abstract class Evening : HubJourney
             Rest();
             // Who has had a team still sees its page.
             if (!Tracker.Shows("ScrollView")) Screen["left"].Button("Quests").Tap();
-            Picture($"{news.GetType().Name} of level {level}: {Platform.Clocks.Game - from:0} s, level {Grown:0.0}");
+            Picture($"{news.GetType().Name} of level {level}: {Platform.Clocks.Game - from:0} s, {Standing}");
             FetchPay();
         }
         FetchPay();
@@ -89,10 +116,11 @@ public abstract class Evening : HubJourney
         {
             Rest();
             Screen.Tap("map");
-            var map = Opened<MapView>();
-            map.Tap("toggleWorld");
-            Wait(0.5);
-            map.Tap($"worldMap/{sunhaven}");
+            Wait(1);
+            // The story may have moved on meanwhile, and closed it.
+            if (MapView.Instance is not { IsOpened: true, gameObject: { } map }) continue;
+            new UIHand(map).Tap("toggleWorld");
+            if (map.Alive() && new UIHand(map) is var world && world.Shows($"worldMap/{sunhaven}")) world.Tap($"worldMap/{sunhaven}");
             for (int second = 0; second < patience && MapParser.Instance.MapId != Maps.Town; second++) Wait(1);
         }
         Arrive(Maps.Town);

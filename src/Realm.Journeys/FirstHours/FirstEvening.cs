@@ -14,7 +14,7 @@ public sealed class FirstEvening : Evening
     protected override bool FromTheBeginning => true;
     protected override (int First, int Last) Levels => (1, 20);
 
-    protected override void Play()
+    protected override void PlayOn()
     {
         SignIn("Tilda");
         Until(() => MapParser.Instance.MapId == Maps.Town, "the opening leads into the town", LongWay);
@@ -23,11 +23,14 @@ public sealed class FirstEvening : Evening
         Picture("a stranger in the town");
         var closed = FirstUses.Where(use => LevelOf(use) >= NotYet);
         Require(!closed.Any(), $"these functions never open: {string.Join(' ', closed.Select(use => use.Opens))}");
-        FollowStory(Venue.IsShort ? ChapterEnd : LampIsLit);
+        FollowStory(ChapterEnd);
+        LookIntoTheBag();
         if (Venue.IsShort) return;
+        FollowStory(LampIsLit);
         if (!Quests.IsDoneTask(FirstNight)) Follow(TaskType.ZhiXian7);
         // The second chapter, too, is earned on the way.
         ClaimWholeChapter(2);
+        LookIntoTheBag();
 
         var scripts = GuideScriptManager.Instance.scriptDict;
         var unfinished = lessons.Where(id => scripts[id].index < scripts[id].actions.Count);

@@ -4,8 +4,8 @@ using Realm.Journeys.Dungeons;
 namespace Realm.Journeys.FirstHours;
 
 /// <summary>
-/// One of the evenings on the road of the lamps. The hero begins as the chapter before has left it, and grows by what a player of its level is
-/// offered: the quests that come again each day, and after them the hunt.
+/// One of the evenings on the road of the lamps. The hero begins as the chapter before has left it, and grows by nothing but the story and the first
+/// use of whatever opens.
 /// </summary>
 /// <param name="chapter">As the chapter window counts.</param>
 /// <param name="first">Its first quest.</param>
@@ -16,17 +16,28 @@ public abstract class RoadEvening(int chapter, uint first, uint last, uint use) 
     const uint NewName = 100168, RoughWhetstone = 100001, FineWhetstone = 100002, WolfTooth = 108000101;
     const TaskType Uses = TaskType.ZhiXian7;
 
-    static readonly TaskType[] daily = [TaskType.Exp, TaskType.Practice, TaskType.Experience, TaskType.Reward, TaskType.Week];
-
     protected override (int First, int Last) Levels => (10 * (chapter - 2) + 1, 10 * (chapter - 1));
 
     protected override int AlmostFull => 80;
 
-    protected override void Play()
+    protected override void PlayOn()
     {
-        Begin(level: Levels.First);
+        if (!GoesOn) ComeFromTheChapterBefore();
+        Rest();
+        Picture($"chapter {chapter} begins at level {Grown:0.0} with a power of {Me.fightPoint}");
+        FollowStory(last);
+        ClaimWholeChapter(chapter);
+        LookIntoTheBag();
+        Require(Ahead.Count == 0, $"these functions never opened: {string.Join(' ', Ahead.Select(use => use.Opens))}");
+        FetchPay();
+        Require(StoryCalls || Quests.GetTaskVoByType(Uses) is not { IsOffered: false, SysTaskVo: { } left } || TaskVo.LevelOf(left) > Levels.Last,
+            $"all that has opened is used, unless the story goes on already; the tracker says {Tracker.Reading()}");
+    }
+
+    void ComeFromTheChapterBefore()
+    {
+        Begin(level: Levels.First + 1);
         Order($"vip {chapter - 1}");
-        // What the chapters before have brought.
         if (chapter > 4) Order($"strengthen 0 {3 * (chapter - 4)}");
         if (chapter > 4) Order("floor 3");
         if (chapter > 6) Order("blood 6");
@@ -34,14 +45,6 @@ public abstract class RoadEvening(int chapter, uint first, uint last, uint use) 
         Order($"quest {use}");
         Order($"quest {first}");
         Expect(Quests.GetMainTaskId, first);
-        Rest();
-        Picture($"chapter {chapter} begins at level {Grown:0.0} with a power of {Me.fightPoint}");
-        FollowStory(last);
-        ClaimWholeChapter(chapter);
-        Require(Ahead.Count == 0, $"these functions never opened: {string.Join(' ', Ahead.Select(use => use.Opens))}");
-        FetchPay();
-        Require(StoryCalls || Quests.GetTaskVoByType(Uses) is not { IsOffered: false, SysTaskVo: { } left } || TaskVo.LevelOf(left) > Levels.Last,
-            $"all that has opened is used, unless the story goes on already; the tracker says {Tracker.Reading()}");
     }
 
     /// <summary>Whatever has its day or its hour is read about, and the rest is used; what somebody is about to try can wait.</summary>
@@ -62,13 +65,12 @@ public abstract class RoadEvening(int chapter, uint first, uint last, uint use) 
         }
     }
 
-    /// <summary>The tally of the day is handed in by a window, and a quest for power opens the smithy.</summary>
+    /// <summary>A quest for power opens the smithy.</summary>
     protected override void Act(TaskVo quest)
     {
         // The trials of the change take some days.
         if (quest is { TaskId: NewName, IsUnderWay: true }) Order("jobchange 1");
         else if (quest is { type: Uses, IsUnderWay: true } && Use(quest)) Wait(1);
-        else if (quest.type == TaskType.Exp && ExpTaskView.Instance.IsOpened) Opened<ExpTaskView>().Button("Hand in").Tap();
         else if (quest.IsUnderWay && AlchemyView.Instance.IsOpened && Owned(RoughWhetstone) + Owned(FineWhetstone) > 0) Press(Key.Enter);
         else base.Act(quest);
     }
@@ -81,48 +83,18 @@ public abstract class RoadEvening(int chapter, uint first, uint last, uint use) 
         {
             var page = Opened<BloodEquipView>();
             page.Tap("Background/left/L/1");
-            // Or it has gone on by itself.
-            if (Owned(WolfTooth) > 0) page["equipBag"].Goods(WolfTooth).Tap();
+            // Unless it goes on by itself meanwhile.
+            if (page["equipBag"].Window.AllBelow<ItemContainer>().FirstOrDefault(cell => cell.GoodsId == WolfTooth) is { } tooth) new UIHand(tooth.Owner).Tap();
         }
         else return false;
         return true;
     }
 
+    /// <summary>The story and what it opens teach enough for each of its gates.</summary>
     protected override void Grow(int level)
     {
-        double began = Platform.Clocks.Game;
-        foreach (var type in daily)
-            while (Me.Level < level && Quests.GetTaskVoByType(type) is { CanTake: true })
-            {
-                if (type == TaskType.Reward) DrawCards();
-                else Follow(type);
-                TryWhatIsNew();
-            }
-        if (Me.Level < level) Hunt(level);
         TryWhatIsNew();
-        Picture($"grown to level {level} in {Platform.Clocks.Game - began:0} seconds, power {Me.fightPoint}");
-    }
-
-    /// <summary>On the downs, where a hero fights alone for as long as its player likes.</summary>
-    void Hunt(int level)
-    {
-        const int idleHunt = 622;
-        const double longest = 1500;
-        Rest();
-        if (!MapParser.Instance.IsWildMap) GoHome();
-        Entry(OpenHub(), idleHunt).Button("Go").Tap();
-        Until(() => MapParser.Instance.isHangUpOnline && Stands(), "the downs are reached");
-        Until(() => Me.Level >= level, $"the hunt leads to level {level}", longest);
-        // After a while the game itself asks whether the story should go on.
-        while (MapParser.Instance.isHangUpOnline)
-        {
-            Wait(2);
-            if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("Go on with your quest").Ok();
-            // The last quest shows the trials as soon as the hero has its level.
-            else if (ChangeJobTaskView.Instance.IsOpened) Close<ChangeJobTaskView>();
-            else if (!MapMode.Instance.IsChangingScene && HangUpOnlineBattleView.Instance.IsOpened) Opened<HangUpOnlineBattleView>().Tap("btn_exit");
-        }
-        Until(() => !MapMode.Instance.IsChangingScene && Stands(), "the way leads home");
+        Require(Me.Level >= level, $"the story waits for level {level}; the hero has used all that is open and has reached {Grown:0.0}");
     }
 }
 

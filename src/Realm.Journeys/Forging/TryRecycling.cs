@@ -13,13 +13,26 @@ public sealed class TryRecycling : WorkshopJourney, IFirstUse
     /// <summary>What was found too early to be worn stays in the bag.</summary>
     public bool KeepsBetter { get; init; } = true;
 
+    /// <summary>Goes on to the page for orange pieces.</summary>
+    public bool TakesOrange { get; init; }
+
+    static bool HasOrange => GoodsMode.Instance.GetCanDestroyEquipListInBag_C5().Exists(piece => piece.EquipRow is { EquipKind: GoodsConst.EquipType.Common, transfer: 0 });
+    public static bool HasAny => Spare > 0 || HasOrange;
+
     /// <summary>Wing gear is only chosen by hand.</summary>
     public static int Spare => GoodsMode.Instance.GetCanDestroyEquipListInBag_C4()
         .Count(piece => piece.EquipRow is { color: <= Purple } row && row.EquipKind is not (GoodsConst.EquipType.WingEquip or GoodsConst.EquipType.StarEquip));
 
     protected override void Play()
     {
-        OpenRecycling();
+        var host = OpenRecycling();
+        if (Spare > 0) RecycleCommon();
+        if (TakesOrange && HasOrange) RecycleOrange(host);
+        Close<GoodsView>();
+    }
+
+    void RecycleCommon()
+    {
         var page = Opened<EquipDestory_NormalView>();
         Choose(page["btn_grade"], "Purple and below");
         if (KeepsBetter) Untick(page);
@@ -28,7 +41,18 @@ public sealed class TryRecycling : WorkshopJourney, IFirstUse
         Wait(0.5);
         if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("green arrow").Ok();
         Until(() => Spare < pieces, "old pieces are recycled");
-        Close<GoodsView>();
+    }
+
+    void RecycleOrange(UIHand host)
+    {
+        host.Tap("go_funcRoot/btn_highter");
+        var page = Opened<EquipDestory_HighterView>();
+        Choose(page["window/bottom/btn_grade"], "Tier 0");
+        page.Tap("window/bottom/btn_destory");
+        Wait(0.5);
+        if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("better").Ok();
+        CloseGains();
+        Require(!HasOrange, "orange pieces are recycled");
     }
 
     void Untick(UIHand page)

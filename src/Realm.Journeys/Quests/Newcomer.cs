@@ -21,6 +21,8 @@ public abstract class Newcomer : QuestJourney
     static double Now => Platform.Clocks.Game;
     /// <summary>With the tenths that have been earned of the next one.</summary>
     protected static double Grown => Me.Level + Math.Floor(10.0 * Me.exp / Math.Max(1, Me.expFull)) / 10;
+    /// <summary>What a tour tells of the hero at each stage.</summary>
+    protected static string Standing => $"level {Grown:0.0}, bag {GoodsMode.Instance.AllDic.Count}/{GoodsMode.Instance.capacity}";
     protected static bool IsInDungeon => MapParser.Instance.MapVo!.type == MapTypeConst.COPY_MAP;
 
     /// <summary>Follows the quest of a type until it is handed in.</summary>
@@ -44,7 +46,7 @@ public abstract class Newcomer : QuestJourney
             taken |= !quest.IsOffered;
             if (IsFree(fights: quest.IsUnderWay) && Quests.GetTaskVoById(quest.TaskId) is { } still) Act(still);
         }
-        Picture($"{first.SysTaskVo!.name}: {Now - began:0} s, level {Grown:0.0}, least HP {weakest}%");
+        Picture($"{first.SysTaskVo!.name}: {Now - began:0} s, {Standing}, least HP {weakest}%");
     }
 
     /// <summary>Takes the first of the ways to experience that the quest's row offers.</summary>
@@ -114,7 +116,7 @@ public abstract class Newcomer : QuestJourney
 
     void Listen()
     {
-        Wait(1);
+        Wait(Math.Max(1, SecondsToRead(NpcDialogView.Instance.gameObject is { } talk ? new UIHand(talk)["Buttom/Content"].Reading() : "")));
         if (NpcDialogView.Instance.IsOpened) Press(Key.Enter);
     }
 

@@ -4,7 +4,7 @@ namespace Realm.Journeys.Quests;
 public sealed class UseWhatOpens : QuestJourney
 {
     const TaskType Uses = TaskType.ZhiXian7;
-    const uint Pony = 216004, Rankings = 216018, Carrot = 100401, Loudspeaker = 100047;
+    const uint Pony = 216004, Rankings = 216018, Carrot = 100401;
 
     protected override void Play()
     {
@@ -22,12 +22,13 @@ public sealed class UseWhatOpens : QuestJourney
         Fetch("A Pony of One's Own");
         Expect(() => Owned(Carrot), 10);
 
+        uint diamonds = Me.bindingDiamond;
         Order($"quest {Rankings}");
         ClickQuest(Uses);
         Opened<RankView>();
         Close<RankView>();
         Fetch("Everybody in Order");
-        Expect(() => Owned(Loudspeaker), 1);
+        Until(() => Me.bindingDiamond > diamonds, "it is paid in diamonds");
 
         ClickQuest(Uses);
         var mine = Opened<GoldMinerView>();

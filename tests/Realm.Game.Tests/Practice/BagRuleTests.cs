@@ -204,4 +204,22 @@ public sealed class BagRuleTests : PracticeTest
             return string.Concat(mira.Received().Where(line => line.StartsWith("reply 4/60 ") || line.StartsWith("reply 8/58 ")));
         }
     }
+
+    [Fact]
+    public void A_well_filled_bag_gets_what_is_used_or_wanted_and_gold_in_place_of_anything_new()
+    {
+        var boss = World.Rules.Row<SysMonsterVo>(14005)!;
+        uint[] carried = [Ore, Eggshell, CellKey, Chest, Tonic, Star, Basket];
+        uint[] Finds() => [.. World.Feature<Loot>().Sorted(mira.Hero, boss, carried.Select(id => new Goods(id))).Select(find => find.Id).Order()];
+        // A boss has a few new things, and never one of each kind.
+        Assert.Equal((4, Money.Gold), (Finds().Length - 1, Finds()[^1]));
+
+        // What was spent counts as used, also after a restart.
+        Assert.Equal(0, Own.Take(new Goods(Tonic) { Stack = Own.Bag.Find(Give(Tonic)) }));
+        foreach (var other in World.Rules.Rows<SysItemVo>().Where(row => row.type == 4 && !carried.Contains((uint)row.id)).Take(Own.Bag.Cells / 3).ToList()) Give((uint)other.id);
+        Give(Chest);
+        Assert.Equal([Chest, Tonic, Money.Gold], Finds());
+        Restart();
+        Assert.Equal([Chest, Tonic, Money.Gold], World.Feature<Loot>().Sorted(Enter("Mira").Hero, boss, carried.Select(id => new Goods(id))).Select(find => find.Id).Order());
+    }
 }

@@ -62,7 +62,7 @@ public sealed class Chat : PracticeFeature
         {
             foreach (var hero in World.Heroes.All) hero.State<Blocks>().Ids.Remove(gone.Id);
         });
-        Other<Loot>().AddFinds((hero, _) => ++hero.Today<Hunt>().Kills == KillForLoudspeaker ? [new(Loudspeaker)] : []);
+        Other<Loot>().AddFinds((hero, _) => ++hero.Today<Hunt>().Kills == KillForLoudspeaker ? [new(Loudspeaker)] : [], isPromised: true);
     }
 
     // ---- for other features

@@ -6,7 +6,8 @@ sealed class HappyHours : PracticeFeature
     const uint MorningHarvest = 20111, SlimeTide = 20112, GoldRush = 20113, GuildFair = 20114, NightHarvest = 20115, CrystalNight = 20116,
         ScholarsHunt = 20117;
     const uint Duskmint = 2111, Emberbloom = 2112, SlimeJelly = 2003, CrystalShard = 2005;
-    const int GoldPerLevel = 3, PartsOfLevel = 60, PercentOfShards = 25, LeastTakings = 2_000, MostTakings = 9_000;
+    const ulong LessonsAMinute = 12;
+    const int GoldPerLevel = 3, PercentOfShards = 25, LeastTakings = 2_000, MostTakings = 9_000;
 
     protected override void Register()
     {
@@ -28,7 +29,7 @@ sealed class HappyHours : PracticeFeature
         });
     }
 
-    Goods Lesson(int level) => new(Goods.Experience, Math.Max(1, Other<Growth>().ExpFull(level) / PartsOfLevel));
+    Goods Lesson(int level) => new(Goods.Experience, Wages.Experience(level) / LessonsAMinute);
 
     bool TakesPart(Hero hero, uint key)
     {

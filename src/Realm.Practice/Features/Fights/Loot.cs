@@ -4,11 +4,12 @@ namespace Realm.Practice.Features;
 /// What monsters are worth: experience, and finds on the ground. A find that has no room in the bag stays lying; what bosses leave and quests
 /// want follows its finder then.
 /// </summary>
-public sealed class Loot : PracticeFeature
+public sealed partial class Loot : PracticeFeature
 {
     const uint FirstPublicDrop = 10_000_000;
     /// <summary>The other pieces can be passed on, to the storage of a guild.</summary>
     const int BoundPercent = 50;
+    const ulong MonstersAMinute = 12;
     const int RowOfFinds = 8, BetweenRows = 3;
     const uint SmallHealthPotion = 1001, HealthPotion = 1002, SmallManaPotion = 1003, ManaPotion = 1004;
     const uint IronOre = 2001, SlimeJelly = 2003, BoarTusk = 2004, CrystalShard = 2005, SoftFeather = 2006,
@@ -23,7 +24,7 @@ public sealed class Loot : PracticeFeature
         public SortedDictionary<uint, Goods> Goods { get; set; } = [];
     }
 
-    readonly List<Func<Hero, Beast, IEnumerable<Goods>>> sources = [];
+    readonly List<Func<Hero, Beast, IEnumerable<Goods>>> sources = [], promised = [];
     uint lastDrop;
 
     protected override void Register()
@@ -43,13 +44,22 @@ public sealed class Loot : PracticeFeature
             if (hoard.Count > 0) entered.Hero.Goods.Grant(hoard.Values.ToList());
             hoard.Clear();
         });
+        When<GoodsChanged>(NoteUse);
     }
 
     /// <summary>Lets monsters leave a feature's goods, too. It is asked at every kill.</summary>
-    public void AddFinds(Func<Hero, Beast, IEnumerable<Goods>> source) => sources.Add(source);
+    /// <param name="isPromised">They come by a tally, or whoever beats the monster fought for just that: none comes as gold.</param>
+    /// <param name="staple">The goods without which nothing of the feature grows: they come however full the bag is.</param>
+    public void AddFinds(Func<Hero, Beast, IEnumerable<Goods>> source, bool isPromised = false, uint staple = 0)
+    {
+        (isPromised ? promised : sources).Add(source);
+        staples.Add(staple);
+    }
 
-    /// <summary>What the features let one kill leave.</summary>
-    public IEnumerable<Goods> FeatureFinds(Hero hero, Beast beast) => sources.SelectMany(source => source(hero, beast));
+    /// <summary>What the features let one kill leave, before any of it comes as gold.</summary>
+    public IEnumerable<Goods> FeatureFinds(Hero hero, Beast beast) => From([.. promised, .. sources], hero, beast);
+
+    static IEnumerable<Goods> From(List<Func<Hero, Beast, IEnumerable<Goods>>> asked, Hero hero, Beast beast) => asked.SelectMany(source => source(hero, beast));
 
     public bool Lucky(int percent) => World.Chance.Next(100) < percent;
 
@@ -61,21 +71,21 @@ public sealed class Loot : PracticeFeature
 
     /// <summary>What a monster has, where the fight itself teaches something else.</summary>
     public void Leave(Hero killer, Beast beast, Place place) =>
-        Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. FeatureFinds(killer, beast)]);
+        Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. From(promised, killer, beast), .. Sorted(killer, beast.Kind, From(sources, killer, beast))]);
 
-    /// <summary>Four monsters of one's own level make the second level, almost thirty the twentieth.</summary>
-    ulong Worth(SysMonsterVo kind) => (ulong)Math.Ceiling(Other<Growth>().ExpFull(kind.lvl) / (2.7 + 1.3 * kind.lvl))
+    /// <summary>It takes five seconds of a minute to beat one of its own level.</summary>
+    static ulong Worth(SysMonsterVo kind) => Wages.Experience(kind.lvl) / MonstersAMinute
         * kind.quality switch { Beast.Boss => 8ul, Beast.Elite => 3ul, _ => 1ul };
 
     IEnumerable<Goods> CommonFinds(Hero killer, SysMonsterVo kind)
     {
-        yield return new(Money.Gold, kind.gold is [var gold, ..] ? gold : 1);
-        if (Lucky(35)) yield return new(Trophy(kind));
+        yield return new(Money.Gold, GoldOf(kind));
+        if (Lucky(35)) foreach (var trophy in Sorted(killer, kind, [new(Trophy(kind))])) yield return trophy;
         if (Lucky(15)) yield return new(kind.lvl < 10 ? SmallHealthPotion : HealthPotion);
         if (Lucky(8)) yield return new(kind.lvl < 10 ? SmallManaPotion : ManaPotion);
         // A second piece of a kind would only fill the bag.
-        foreach (var piece in Pieces(killer, kind.lvl, kind.quality == Beast.Boss ? 2 : Lucky(20) ? 1 : 0))
-            if (killer.Goods.Count(piece.Id) == 0) yield return piece with { Bound = Lucky(BoundPercent) };
+        foreach (var piece in Pieces(killer, kind.lvl, kind.quality == Beast.Boss ? 2 : Lucky(20) ? 1 : 0).Select(piece => OrSpare(killer, piece)))
+            if (piece != null && killer.Goods.Count(piece.Id) == 0) yield return piece with { Bound = Lucky(BoundPercent) };
     }
 
     /// <summary>By the family of its model.</summary>

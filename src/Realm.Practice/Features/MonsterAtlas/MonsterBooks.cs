@@ -63,7 +63,7 @@ sealed class MonsterBooks : PracticeFeature
             ushort grid = (ushort)(card?.bookgrid ?? 0);
             hero.Send(Reply_129.write_129_4(code, grid, (ushort)Stars.Keys.Count(step => step.Grid == grid)));
         });
-        When<Killed>(kill => Other<MonsterCards>().Leave(kill, Finds(kill.Hero, kill.Beast)));
+        When<Killed>(kill => Other<MonsterCards>().Leave(kill, [.. Other<Loot>().Sorted(kill.Hero, kill.Beast.Kind, Finds(kill.Hero, kill.Beast))]));
         Order("bookcard", "has the next monster with a book leave its card", (_, _) => nextLeavesCard = true);
         Order("book GRID LEVEL [STAR]", "sets level and star of a monster book, which it gives if there is none", SetByOrder);
     }

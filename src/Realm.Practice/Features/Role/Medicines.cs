@@ -3,6 +3,8 @@ namespace Realm.Practice.Features;
 /// <summary>Medicines make a hero stronger for good; its title of strength says how many of each it may eat.</summary>
 sealed class Medicines : PracticeFeature
 {
+    public const uint Function = 527;
+
     static class Refused
     {
         public const ushort AtLimit = 53211;

@@ -17,7 +17,7 @@ public sealed class PowerTitles : PracticeFeature
         public const ushort Highest = 53201, FloorNotCleared = 53202, NoReward = 53203;
     }
 
-    const uint Function = 406;
+    public const uint Function = 406;
     const byte RankRewards = 1, OrderReward = 2;
     /// <summary>Its key in 4/10.</summary>
     const byte Medal = 29;

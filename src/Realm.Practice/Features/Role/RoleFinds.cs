@@ -12,15 +12,15 @@ sealed class RoleFinds : PracticeFeature
         public int Bosses { get; set; }
     }
 
-    protected override void Register() => Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind));
+    protected override void Register() => Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind), isPromised: true);
 
     IEnumerable<Goods> Finds(Hero hero, SysMonsterVo kind)
     {
-        if (kind.lvl < FirstLevel) yield break;
+        if (kind.lvl < FirstLevel || !hero.HasOpen(PowerTitles.Function)) yield break;
         int kills = ++hero.State<Tally>().Kills;
         if (kills % KillsForAMedal == 0 || kind.quality == Beast.Elite) yield return new(MedalOfValour);
         // Only those that its title lets it eat, one after the other.
-        if (kills % KillsForAMedicine == 0 && Other<PowerTitles>().StepOf(hero)?.medicine is { Length: > 0 } allowed)
+        if (kills % KillsForAMedicine == 0 && hero.HasOpen(Medicines.Function) && Other<PowerTitles>().StepOf(hero)?.medicine is { Length: > 0 } allowed)
             yield return new(allowed[kills / KillsForAMedicine % allowed.Length][0]);
         if (kind.quality != Beast.Boss) yield break;
         int bosses = ++hero.State<Tally>().Bosses;

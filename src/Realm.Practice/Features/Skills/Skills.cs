@@ -12,6 +12,7 @@ sealed class Skills : PracticeFeature
             NothingLearned = 41306;
     }
 
+    const uint Function = 162;
     const int Buttons = 9;
     /// <summary>The digits of the four slots for a job's skills. The attack is before them, and what chapters teach lies on the two behind.</summary>
     const int FirstSlot = 2, LastSlot = 5;
@@ -67,7 +68,7 @@ sealed class Skills : PracticeFeature
         {
             if (LayOut(entered.Hero)) SendAnew(entered.Hero);
         });
-        Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind));
+        Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind), staple: Primer);
     }
 
     /// <summary>The hero has a new skill.</summary>
@@ -227,7 +228,7 @@ sealed class Skills : PracticeFeature
     static List<Goods> Finds(Hero hero, SysMonsterVo kind)
     {
         List<Goods> books = [];
-        if (kind.lvl < FirstLevelWithBooks) return books;
+        if (kind.lvl < FirstLevelWithBooks || !hero.HasOpen(Function)) return books;
         uint kills = ++BookOf(hero).Kills;
         if (kills % KillsForAPrimer == 0) books.Add(new(Primer));
         if (kills % KillsForATreatise == 0 || kind.quality == Beast.Elite) books.Add(new(Treatise));

@@ -56,6 +56,7 @@ sealed partial class Digging : PracticeFeature
             PutBack(entered.Hero, entered.Place);
         });
         When<Killed>(killed => HasHad(killed.Beast.Id));
+        Other<Loot>().AddFinds((_, beast) => beast.ComesOnce ? Rules.Drop((uint)beast.Kind.id) : [], isPromised: true);
         Other<Loot>().AddFinds(Carried);
         Order("find KIND", "what the next treasure map leads to: 1 goods, 2 a monster, 3 a giant, 4 a tree, 5 a box, 6 a door",
             (hero, words) => hero.Visit<Wish>().Kind = (FindKind)byte.Parse(words[0]));
@@ -71,12 +72,8 @@ sealed partial class Digging : PracticeFeature
     }
 
     /// <summary>Leaders carry maps, and what sleeps below a cross lies on something.</summary>
-    IEnumerable<Goods> Carried(Hero hero, Beast beast)
-    {
-        if (beast.ComesOnce) return Rules.Drop((uint)beast.Kind.id);
-        return beast.Kind.quality == Beast.Elite && hero.HasOpen(Function) && Other<Loot>().Lucky(PercentOfLeaders)
-            ? [new Goods(PlainMap)] : [];
-    }
+    IEnumerable<Goods> Carried(Hero hero, Beast beast) =>
+        beast is { ComesOnce: false, Kind.quality: Beast.Elite } && hero.HasOpen(Function) && Other<Loot>().Lucky(PercentOfLeaders) ? [new Goods(PlainMap)] : [];
 
     // ---- reading
 
