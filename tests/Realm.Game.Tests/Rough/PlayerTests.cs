@@ -316,7 +316,8 @@ public sealed class PlayerTests : PracticeTest
     {
         var time = World.Now.TimeOfDay;
         Restart(year);
-        if (World.Now.TimeOfDay < time) Order($"clock {time:hh\\:mm\\:ss}");
+        // Past midnight, too.
+        Order($"clock {time:hh\\:mm\\:ss}");
     }
 
     /// <summary>Where nobody can go on, what was found before still counts.</summary>
