@@ -88,7 +88,7 @@ public sealed partial class Main
             }
             shown = awaitsDecision = true;
             // Who stays must not be left in a world that never answers again.
-            ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, Word("ConfirmView.Ok"), OnReconnectFailed);
+            ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, Word("ConfirmView.Ok"), OnReconnectFailed).ShowNow();
         }
     }
 
@@ -172,8 +172,10 @@ public sealed partial class Main
     public void ShowQuitView(string msg)
     {
         if (MapView.Instance.IsOpened) MapView.Instance.CloseView();
-        ConfirmMgr.Instance.ShowSelectOneAlert(Word("QuitAlertView.Message"), ConfirmCommands.SELECT_ONE, QuitClick,
-            Word("QuitAlertView.Quit"), Stay, Word("QuitAlertView.Continue")).MustStay = false;
+        var question = ConfirmMgr.Instance.ShowSelectOneAlert(Word("QuitAlertView.Message"), ConfirmCommands.SELECT_ONE, QuitClick,
+            Word("QuitAlertView.Quit"), Stay, Word("QuitAlertView.Continue"));
+        question.MustStay = false;
+        question.ShowNow();
     }
 
     void Stay()

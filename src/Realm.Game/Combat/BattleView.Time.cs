@@ -111,7 +111,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>What the victory has brought is told in the same place.</summary>
-    static bool IsCelebrated => Cheers.ResultStands || LevelUpEffect.Instance.IsOpened || FightVUpView.Instance.IsOpened;
+    static bool IsCelebrated => Unasked.ResultStands || LevelUpEffect.Instance.IsStanding || FightVUpView.Instance.IsStanding;
 
     public override void Update()
     {

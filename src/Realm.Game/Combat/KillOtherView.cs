@@ -6,6 +6,7 @@ public sealed class KillOtherView : BaseView<KillOtherView>
     const uint Duration = 1050;
 
     public override string url => "UI/Battle/KillOtherView.assetbundle";
+    public override Kind Kind => Kind.Word;
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
     public override bool waiting => false;

@@ -46,7 +46,7 @@ public sealed class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
         // One that the table does not know comes last.
         var due = AutoPopPanelMode.Instance.FilterPopPanel(list).OrderBy(pop => AutoPopPanelMode.RuleOf(pop.pId)?.order ?? int.MaxValue);
         int seconds = 0;
-        foreach (var pop in due) Platform.Timers.After(++seconds, () => Unasked.InTurn(() => Pop(pop), LongestWait), Main.Session);
+        foreach (var pop in due) Platform.Timers.After(++seconds, () => Unasked.InTurn(Kind.Window, () => Pop(pop), LongestWait), Main.Session);
         list.Clear();
     }
 

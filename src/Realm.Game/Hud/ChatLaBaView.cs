@@ -14,6 +14,7 @@ public sealed class ChatLaBaView : BaseView<ChatLaBaView>
     static readonly Vector3 PastButtons = new(60, -49, 0), PastTitle = new(0, 8, 0);
 
     public override string url => "UI/Main/ChatLaBaView.assetbundle";
+    public override Kind Kind => Kind.Word;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
@@ -59,6 +60,10 @@ public sealed class ChatLaBaView : BaseView<ChatLaBaView>
 
     public override void Update()
     {
+        // A scene has the screen to itself. The line that runs goes on unseen.
+        bool mayShow = Unasked.MayShow(Kind);
+        anchor.SetActive_EX(mayShow);
+        if (!mayShow) return;
         if (!isPlaying)
         {
             background.SetActive_EX(m_texts.Count > 0);

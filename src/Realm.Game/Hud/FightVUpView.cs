@@ -10,6 +10,7 @@ public class FightVUpView : BaseView<FightVUpView>
     public static float vpT = 1;
 
     public override string url => "UI/Main/FightVUpView.assetbundle";
+    public override Kind Kind => Kind.Power;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
@@ -28,23 +29,16 @@ public class FightVUpView : BaseView<FightVUpView>
     public void OpenView(long addFightV)
     {
         if (ChapterView.Instance.IsOpened) return;
-        if (IsOpened)
+        if (IsStanding)
         {
             lastFight += addFightV;
             return;
         }
         // A gain whose timer has gone belongs to a character who has left.
-        fightv = Platform.Timers.IsPending(vpId) ? fightv + addFightV : addFightV;
+        fightv = Platform.Timers.IsPending(vpId) || IsOpened ? fightv + addFightV : addFightV;
         Platform.Timers.Cancel(vpId);
-        vpId = Main.Session.After(vpT, Appear);
+        vpId = Main.Session.After(vpT, OpenView);
         vpT = 1;
-    }
-
-    /// <summary>Its place is where titles and results stand: it comes after them.</summary>
-    void Appear()
-    {
-        if (Cheers.MustWait(Cheer.Power) || Cheers.ResultStands) vpId = Main.Session.After(Cheers.AskAgain, Appear);
-        else OpenView();
     }
 
     public override void HandleAfterOpenView()
@@ -83,7 +77,7 @@ public class FightVUpView : BaseView<FightVUpView>
 
     public override void Update()
     {
-        if (Cheers.ResultStands)
+        if (Unasked.ResultStands)
         {
             Postpone();
             return;

@@ -59,8 +59,7 @@ public sealed class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>
 
     public override void Update()
     {
-        // The banner of a new level would lie over it.
-        bool waits = LevelUpEffect.Instance.IsOpened;
+        bool waits = !Unasked.MayShow(Kind.Card);
         bubble.SetActive_EX(!waits);
         if (waits) timer = Platform.Clocks.Real;
         else if (Platform.Clocks.Real - timer > showTime) CloseView();

@@ -4,8 +4,8 @@ namespace Realm.Game.Hud;
 public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
 {
     const string Ground = "UI/Main/texture/img_jrbp";
-    /// <summary>So long after the last blow, given or taken, a fight is over.</summary>
-    const double Calm = 4;
+    /// <summary>So long after the last blow, given or taken, it comes back: sooner, whoever hunts would have it again after each foe.</summary>
+    const double Calm = 30;
 
     public override bool IsCloseCantrol => false;
 
@@ -33,6 +33,7 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
     {
         (btnOk.onClick, close.onClick) = (OnOKBtnClick, OnClickClose);
         gameObject!.ClosesOnEscape(CloseView);
+        gameObject!.Get<PopUp>()!.IsOffer = true;
     }
 
     public override void HandleAfterOpenView()
@@ -48,8 +49,8 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
     public override void Update()
     {
         if (AppMap.Instance.me is { ActState: not (ActionState.NONE or ActionState.IDLE or ActionState.RUN) }) blowTime = Platform.Clocks.Game;
-        card.SetActive_EX(Platform.Clocks.Game - blowTime > Calm && !LevelUpEffect.Instance.IsOpened && !MapMode.InStory
-            && !NpcDialogView.Instance.IsOpened && !ViewManager.OpenViews.OfType<ICornerCard>().Any(static other => other.IsShown));
+        card.SetActive_EX(Platform.Clocks.Game - blowTime > Calm && Unasked.MayShow(Kind.Card)
+            && !ViewManager.OpenViews.OfType<ICornerCard>().Any(static other => other.IsShown));
     }
 
     void OnOKBtnClick(SceneObject go)

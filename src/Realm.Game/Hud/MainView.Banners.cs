@@ -115,7 +115,7 @@ public sealed partial class MainView
             }
         }
         // A scene has the screen to itself.
-        if (MapMode.InStory)
+        if (!Unasked.MayShow(Kind.Word))
         {
             Main.Session.After(1, () => ShowItem(tgoodsId, tcount, isAdd, addCount, otherAdd));
             return;
@@ -151,7 +151,7 @@ public sealed partial class MainView
 
     public void ShowGoods(ulong tgoodsId, ulong tcount)
     {
-        if (MapMode.InStory)
+        if (!Unasked.MayShow(Kind.Word))
         {
             Main.Session.After(1, () => ShowGoods(tgoodsId, tcount));
             return;

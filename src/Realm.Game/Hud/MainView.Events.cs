@@ -52,7 +52,7 @@ public sealed partial class MainView
         if (isLateUpdating) yield break;
         isLateUpdating = true;
         yield return new WaitSeconds(FunOpenMgr.t3);
-        while (LevelUpEffect.Instance.IsOpened) yield return null;
+        while (LevelUpEffect.Instance.IsStanding) yield return null;
         CheckButtonsAgain();
         isLateUpdating = false;
     }

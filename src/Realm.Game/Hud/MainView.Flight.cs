@@ -83,11 +83,9 @@ public sealed partial class MainView
         me.SetTaskMonster(prey);
     }
 
-    bool FlightMustWait(int pos, SceneObject target) => MapMode.Instance.IsChangingScene || GuideScriptManager.IsInGuide
-        || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)
-        || CommonGetTreasureView.Instance.IsOpened || CommonNewItemsAlertView.Instance.IsOpened
-        // The banner is a part of this screen, and stands where a new level is announced.
-        || !IsOpened || MapMode.InStory || LevelUpEffect.Instance.IsOpened;
+    bool FlightMustWait(int pos, SceneObject target) => !IsOpened || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)
+        // It puts windows away for as long as it lasts: not one that has just been opened.
+        || (Unasked.Now & ~Busy.Window) != 0 || !Unasked.HasSettled || GuideScriptManager.IsInGuide || Unasked.ComesBefore(Kind.Power);
 
     void ShowFunBanner(SysFunctionTrailerVo function)
     {

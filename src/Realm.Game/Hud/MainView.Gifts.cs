@@ -23,16 +23,12 @@ public sealed partial class MainView
         if (redPacket.Alive()) Fall(redPacket, new(113, 111, 0), new(113, -100, 0)).onFinished.AddOnce(Land);
     }
 
-    /// <summary>Gifts lie above everything, but not over a scene, a talk or a window: there they would hide what one reads.</summary>
-    static bool HasEyes => !MapMode.InStory && !NpcDialogView.Instance.IsOpened && !ViewManager.hasOpen && !Cheers.MustWait(Cheer.Power)
-        && !RoleLevelGiftView.Instance.IsOpened && ConfirmMgr.Instance.CurrentConfirmView is not { visible: true };
-
     static IEnumerator WaitForEyes(SceneObject packet)
     {
         while (packet.Alive())
         {
-            // In a duel or a dungeon it would lie over the foe, and then over what the victory brings.
-            packet.SetActive_EX(HasEyes && !MapParser.Instance.IsAllCopyType);
+            // Gifts lie above everything, and would hide what one reads or fights.
+            packet.SetActive_EX(Unasked.MayShow(Kind.Card));
             yield return null;
         }
     }
@@ -64,7 +60,8 @@ public sealed partial class MainView
     {
         for (robberWaits = true; robberWaits && IsOpened && robber.Alive();)
         {
-            robber.SetActive_EX(HasEyes);
+            // It belongs to the hunt.
+            robber.SetActive_EX((Unasked.Now & ~(Busy.Fight | Busy.Blows)) == 0);
             yield return null;
         }
         robberWaits = false;

@@ -11,6 +11,7 @@ public sealed class NoticeController : BaseView<NoticeController>
     static readonly Vector3 OverTheScene = new(60, 168, 0), AboveWindows = new(0, 334, 0);
 
     public override string url => "UI/Main/NoticeView.assetbundle";
+    public override Kind Kind => Kind.Word;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
@@ -36,7 +37,14 @@ public sealed class NoticeController : BaseView<NoticeController>
 
     public override void Update()
     {
-        var place = ViewManager.hasOpen ? AboveWindows : OverTheScene;
+        // A scene has the screen to itself: what is said meanwhile follows it.
+        bool mayShow = Unasked.MayShow(Kind);
+        if (anchor.Active != mayShow)
+        {
+            anchor.Active = mayShow;
+            if (mayShow) UpdateNotice();
+        }
+        var place = (Unasked.Now & (Busy.Window | Busy.Result)) != 0 ? AboveWindows : OverTheScene;
         if (anchor.LocalPosition == place) return;
         anchor.LocalPosition = place;
         anchor.SetDown();
@@ -44,7 +52,7 @@ public sealed class NoticeController : BaseView<NoticeController>
 
     public void UpdateNotice()
     {
-        if (isPlaying || !labNotice.Alive() || NoticeMode.Instance.GetNotice() is not { } item) return;
+        if (isPlaying || !labNotice.Alive() || !Unasked.MayShow(Kind) || NoticeMode.Instance.GetNotice() is not { } item) return;
         labNotice.text = ChatMode.ForStrip(item.content);
         StopTask();
         if (isBGMoveUp) ShowLblNoticeMove();

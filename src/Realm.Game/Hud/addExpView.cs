@@ -10,6 +10,7 @@ public sealed class addExpView : BaseView<addExpView>
     const float Rhythm = 0.1f, CountingStarts = 0.5f, Reading = 1, Leaving = 0.4f, Flight = 1.2f;
 
     public override string url => "UI/Main/addExpView.assetbundle";
+    public override Kind Kind => Kind.Power;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override bool IgnoresKeys => true;
     public override bool isDestroy => true;

@@ -7,11 +7,12 @@ public partial class BaseView<T>
 
     public virtual void OpenView()
     {
-        if (MapMode.Instance.IsChangingScene && !OpensWhileChangingMaps && layerType != ViewLayer.NoneLayer)
+        bool noMap = MapMode.Instance.IsChangingScene && !OpensWhileChangingMaps && layerType != ViewLayer.NoneLayer;
+        if (noMap && !WaitsForMap && Kind is Kind.Asked or Kind.Word) return;
+        if (noMap || MustWait)
         {
-            if (!WaitsForMap) return;
             IsOpened = true;
-            ViewManager.OpenAfterMapChange(this);
+            Unasked.Await(this);
             return;
         }
         if (CheckOpen())
@@ -36,6 +37,8 @@ public partial class BaseView<T>
         }
         StatisLog.OpenView(this);
     }
+
+    bool MustWait => !StepsAside && !openState && !isOnLoad && !Unasked.MayOpen(this);
 
     bool OpensWhileChangingMaps => (object)this is StartLoadingView or WaitingView or StoryView or CopyEnterView;
 

@@ -23,6 +23,8 @@ public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, n
 
     /// <summary>It was opened and not closed since, also while its layout is loading.</summary>
     public bool IsOpened { get; protected set; }
+    /// <summary>It has come: one that waits for its turn, or for its layout, is only <see cref="IsOpened"/>.</summary>
+    public bool IsStanding => openState;
     /// <summary><see cref="Init"/> has run on the present object.</summary>
     public bool isInited { get; protected set; }
 
@@ -51,7 +53,11 @@ public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, n
     public virtual bool isDestroy => false;
     /// <summary>It closes when all windows are to be closed.</summary>
     public virtual bool IsCloseCantrol => true;
-    /// <summary>Opened during a change of maps, it comes when the map is there; other windows stay shut then.</summary>
+    /// <summary>How it comes when nobody has asked for it: it then waits until there is room for it.</summary>
+    public virtual Kind Kind => Kind.Asked;
+    /// <summary>While there is no room it is open all the same, and hides itself.</summary>
+    protected virtual bool StepsAside => false;
+    /// <summary>The player's own window, opened during a change of maps, comes when the map is there; others stay shut then.</summary>
     public virtual bool WaitsForMap => false;
     /// <summary>A tap beside it closes it.</summary>
     public virtual bool CanCloseByMask => false;

@@ -38,6 +38,8 @@ public class ConfirmView
     SceneObject? view;
     /// <summary>The question was taken back before there was a dialog.</summary>
     bool isWithdrawn;
+    /// <summary>It waits for the end of a scene.</summary>
+    bool isHeld;
     bool isLoading;
     string cmd = "", tips = "", txtOk = "", txtCancel = "";
     ClickCallback? okClickedCallback, cancelClickedCallback;
@@ -54,7 +56,7 @@ public class ConfirmView
     public string Cmd => cmd;
     /// <summary>The number of the question; whoever asked can tell whether it is still the one that is shown.</summary>
     public int Question { get; private set; }
-    public bool IsAsking => isLoading && !isWithdrawn || visible;
+    public bool IsAsking => (isLoading || isHeld) && !isWithdrawn || visible;
     /// <summary>Runs when the time of a question is over.</summary>
     public ClosedCallback? ViewClosedCallback { get; set; }
 
@@ -130,8 +132,20 @@ public class ConfirmView
             _ => false,
         };
         delayTime = 0;
-        Question++;
-        OpenView();
+        int question = ++Question;
+        isWithdrawn = false;
+        // What another player asks lets a scene end. A notice may be about the program itself.
+        isHeld = alertType != AlertTypeEnum.Ok && !visible && !Unasked.MayShow(Kind.Word);
+        if (isHeld) Unasked.InTurn(Kind.Call, () => { if (isHeld && question == Question) ShowNow(); });
+        else OpenView();
+    }
+
+    /// <summary>It does not wait any longer.</summary>
+    public void ShowNow()
+    {
+        if (!isHeld) return;
+        isHeld = false;
+        if (!isWithdrawn) OpenView();
     }
 
     // ---- showing
@@ -332,7 +346,7 @@ public class ConfirmView
 
     public virtual void CloseView()
     {
-        isWithdrawn = true;
+        (isWithdrawn, isHeld) = (true, false);
         if (!view.Alive()) return;
         view.Active = false;
         StopTimers();

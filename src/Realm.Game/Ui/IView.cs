@@ -7,6 +7,7 @@ public interface IView
     SceneObject? transform { get; }
     ViewLayer layerType { get; }
     bool IsFullUI { get; }
+    Kind Kind { get; }
     bool IsOpened { get; }
     bool IsCloseCantrol { get; }
     bool MustStay { get; }

@@ -7,7 +7,10 @@ public static class MessageManager
 
     public const string URL = "UI/Public/MessageView.assetbundle";
 
-    static readonly List<(string Text, ShowType Type, bool Error)> early = [];
+    const int MostKept = 20;
+
+    /// <summary>What was said before it could be shown.</summary>
+    static readonly List<(string Text, ShowType Type, bool Error)> kept = [];
     static MessageView? _errorInstance;
 
     /// <summary>Lines that may stand below each other before a new one takes a free place among them.</summary>
@@ -28,15 +31,25 @@ public static class MessageManager
         MessageItemPool.Instance.Init(layout);
         ItemCount = 0;
         _errorInstance = null;
-        foreach (var (text, type, error) in early)
+        ShowKept();
+    }
+
+    /// <summary>Nobody reads them over a scene.</summary>
+    static bool MayShow => MessageItemPool.Instance.IsReady && Unasked.MayShow(Kind.Word);
+
+    internal static void ShowKept()
+    {
+        if (kept.Count == 0 || !MayShow) return;
+        var now = kept.ToArray();
+        kept.Clear();
+        foreach (var (text, type, error) in now)
             if (error) ShowError(text);
             else Show(text, type);
-        early.Clear();
     }
 
     public static void Show(string message, ShowType type = ShowType.NORMAL)
     {
-        if (!MessageItemPool.Instance.IsReady)
+        if (!MayShow)
         {
             Keep(message, type, false);
             return;
@@ -60,7 +73,7 @@ public static class MessageManager
     /// <summary>Takes the place of the error that is shown.</summary>
     public static void ShowError(string message)
     {
-        if (!MessageItemPool.Instance.IsReady)
+        if (!MayShow)
         {
             Keep(message, ShowType.NORMAL, true);
             return;
@@ -69,10 +82,9 @@ public static class MessageManager
         _errorInstance.ShowError(message);
     }
 
-    /// <summary>What is said before the program can show it waits.</summary>
     static void Keep(string message, ShowType type, bool error)
     {
-        if (early.Count < 20) early.Add((message, type, error));
+        if (kept.Count < MostKept && !kept.Contains((message, type, error))) kept.Add((message, type, error));
     }
 
     static MessageView Spawn(Vector3 place)

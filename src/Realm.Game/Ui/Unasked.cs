@@ -1,21 +1,163 @@
 namespace Realm.Game.Ui;
 
-/// <summary>Lets windows that open by themselves come one at a time, and never over something that the player does.</summary>
+/// <summary>What the player is busy with.</summary>
+[Flags]
+public enum Busy
+{
+    None = 0, Loading = 1, Scene = 2, Talk = 4,
+    /// <summary>In a dungeon or a duel that is not decided yet.</summary>
+    Fight = 8,
+    /// <summary>Somebody strikes the hero, wherever that is.</summary>
+    Blows = 16,
+    Result = 32, Lesson = 64, Window = 128, Question = 256,
+    /// <summary>Something else that came unasked has the middle of the screen.</summary>
+    Another = 512,
+    All = 1023,
+}
+
+/// <summary>How something appears. What nobody has asked for comes in this order.</summary>
+public enum Kind
+{
+    /// <summary>The player has opened it.</summary>
+    Asked,
+    /// <summary>It cannot wait: a danger, or a part of the scene that plays.</summary>
+    Alarm,
+    /// <summary>A line, a banner or petals, gone in a moment.</summary>
+    Word,
+    /// <summary>Somebody waits for an answer.</summary>
+    Call,
+    Level, Skill, Goods, Title, Power,
+    /// <summary>A whole window.</summary>
+    Window,
+    /// <summary>An offer or news at the side.</summary>
+    Card,
+}
+
+/// <summary>The one place that knows what may cover what, and lets what has to wait come one at a time, the earliest kind first.</summary>
 public static class Unasked
 {
-    const float AskAgain = 1, Pause = 1.5f;
+    /// <summary>What comes so soon after a click is most likely its answer, and may stand over the window that was clicked.</summary>
+    const double Answers = 1;
+    /// <summary>So soon after a click a window may still be on its way that the player has asked for.</summary>
+    const double Settles = 1.5;
+    /// <summary>A fight in the open is over so long after the last blow.</summary>
+    const double Calm = 4;
 
-    /// <summary>Whether there is a window, a question, a scene, a celebration or the news of an activity.</summary>
-    public static bool MustWait => ViewManager.hasOpen || MapMode.InStory || MapMode.Instance.IsChangingScene
-        || ConfirmMgr.Instance.CurrentConfirmView is { visible: true } || Cheers.MustWait(Cheer.Power) || ActivitysShowView.Instance.IsOpened;
+    /// <param name="View">The window that waits; none when something else does.</param>
+    /// <param name="IsAnswer">A click had just asked for it: it may stand over the window that was clicked, also when it comes late.</param>
+    /// <param name="Until">The game time at which it gives up.</param>
+    sealed record Waiting(Kind Kind, IView? View, Action Show, bool IsAnswer, double Until);
 
-    /// <summary>Shows it now, or as soon as there is room for it.</summary>
-    /// <param name="patience">After so many seconds it gives up.</param>
-    /// <param name="standsAside">It covers nothing, so that one may go on fighting.</param>
-    public static void InTurn(Action show, int patience, bool standsAside = false)
+    static readonly List<Waiting> waiting = [];
+    /// <summary>It is its turn.</summary>
+    static Waiting? next;
+
+    /// <summary>What each kind waits for.</summary>
+    public static Busy YieldsTo(Kind kind) => kind switch
     {
-        // What the last click has asked for may still be loading.
-        if (!MustWait && (standsAside || !MapControl.Instance.IsFighting) && UIEvents.SecondsSinceClick > Pause) show();
-        else if (patience > 0) Main.Session.After(AskAgain, () => InTurn(show, patience - 1, standsAside));
+        Kind.Asked => Busy.None,
+        Kind.Alarm => Busy.Loading,
+        Kind.Word => Busy.Scene,
+        Kind.Call => Busy.Loading | Busy.Scene,
+        Kind.Level => Busy.Loading | Busy.Scene | Busy.Result | Busy.Another,
+        Kind.Goods => Busy.Loading | Busy.Scene | Busy.Talk | Busy.Another,
+        Kind.Power => Busy.Loading | Busy.Scene | Busy.Result | Busy.Lesson | Busy.Another,
+        // A lesson may be about this very thing.
+        Kind.Skill or Kind.Title => Busy.All & ~Busy.Lesson,
+        // It stands aside, where no blow is missed.
+        Kind.Card => Busy.All & ~Busy.Blows,
+        _ => Busy.All,
+    };
+
+    public static Busy Now
+    {
+        get
+        {
+            var now = Busy.None;
+            if (MapMode.Instance.IsChangingScene) now |= Busy.Loading;
+            if (StoryMode.IsWatched) now |= Busy.Scene;
+            if (NpcDialogView.Instance.IsOpened) now |= Busy.Talk;
+            if (MapControl.Instance.IsFighting) now |= Busy.Fight;
+            if (AppMap.Instance.me is { } me && Platform.Clocks.Real - me.StruckTime < Calm) now |= Busy.Blows;
+            if (ResultStands) now |= Busy.Result;
+            if (GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) now |= Busy.Lesson;
+            if (PopUps.AnyShown) now |= Busy.Window;
+            if (ConfirmMgr.Instance.IsShown) now |= Busy.Question;
+            if (FunOpenMgr.Instance.IsRunning || GodHeadUpStarView.Instance.IsFlying || ChangeJobTaskModel.Instance.AwaitsName) now |= Busy.Another;
+            foreach (var view in ViewManager.OpenViews) now |= Takes(view, ViewManager.IsOrdinary(view));
+            foreach (var view in ViewManager.LoadingViews) now |= Takes(view, view.IsCloseCantrol && view is not WaitingView);
+            return now;
+        }
+    }
+
+    /// <summary>The result of a fight takes the middle of the screen.</summary>
+    public static bool ResultStands => SuccessView.Instance.IsOpened || CopyWinReward.Instance.IsOpened || BattleView.Instance.ShowsResult;
+
+    static Busy Takes(IView view, bool isOrdinary) => view.Kind switch
+    {
+        Kind.Asked => isOrdinary && view is not (NpcDialogView or GuideView) ? Busy.Window : Busy.None,
+        >= Kind.Level and <= Kind.Window when view.gameObject is null or { ActiveInTree: true } => Busy.Another,
+        _ => Busy.None,
+    };
+
+    /// <summary>Whether it may appear now.</summary>
+    public static bool MayShow(Kind kind) => MayShow(kind, IsAnswer);
+
+    /// <summary>What the last click has asked for stands, and was seen.</summary>
+    public static bool HasSettled => UIEvents.SecondsSinceClick > Settles;
+
+    static bool IsAnswer => UIEvents.SecondsSinceClick < Answers;
+
+    static bool MayShow(Kind kind, bool isAnswer)
+    {
+        var busy = Now & YieldsTo(kind);
+        if (kind < Kind.Window && isAnswer) busy &= ~Busy.Window;
+        return busy == Busy.None && (kind != Kind.Window || HasSettled);
+    }
+
+    internal static bool MayOpen(IView view) => view.Kind == Kind.Asked || next?.View == view || MayShow(view.Kind);
+
+    /// <summary>An ordinary window lies over a scene, though no click is near that may have asked for it.</summary>
+    public static bool CoversScene(IView view) => StoryMode.IsFramed && UIEvents.SecondsSinceClick > Answers && ViewManager.IsOrdinary(view)
+        && view is not (StoryView or NpcDialogView or GuideView);
+
+    /// <summary>Something that is told before this will come in the next moment.</summary>
+    public static bool ComesBefore(Kind kind) => waiting.Exists(one => one.Kind < kind && IsDue(one));
+
+    /// <summary>Shows it now, or as soon as there is room for it. What waits already waits once.</summary>
+    /// <param name="patience">After so many seconds it gives up.</param>
+    public static void InTurn(Kind kind, Action show, double patience = double.PositiveInfinity)
+    {
+        if (MayShow(kind)) show();
+        else if (!waiting.Exists(one => one.Show == show)) waiting.Add(new(kind, null, show, IsAnswer, Platform.Clocks.Game + patience));
+    }
+
+    /// <summary>A window that was told to open and may not yet. Closing it withdraws it.</summary>
+    internal static void Await(IView view)
+    {
+        if (!waiting.Exists(one => one.View == view)) waiting.Add(new(view.Kind, view, view.OpenView, IsAnswer, double.PositiveInfinity));
+    }
+
+    /// <summary>One of those that wait comes in each frame at most: it is busy with the next.</summary>
+    internal static void Update()
+    {
+        if (waiting.Count == 0) return;
+        waiting.RemoveAll(static one => one.View is { IsOpened: false } || Platform.Clocks.Game > one.Until);
+        foreach (var one in waiting)
+            if ((next == null || one.Kind < next.Kind) && IsDue(one)) next = one;
+        if (next == null) return;
+        waiting.Remove(next);
+        try { next.Show(); }
+        finally { next = null; }
+    }
+
+    /// <summary>Windows that bring an answer after a change of maps wait for that alone.</summary>
+    static bool IsDue(Waiting one) => one.Kind == Kind.Asked ? !MapMode.Instance.IsChangingScene : MayShow(one.Kind, one.IsAnswer);
+
+    internal static void Forget()
+    {
+        var left = waiting.ToArray();
+        waiting.Clear();
+        foreach (var one in left) one.View?.Clear();
     }
 }

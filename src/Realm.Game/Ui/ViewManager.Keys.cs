@@ -8,6 +8,9 @@ public static partial class ViewManager
     {
         switch (Topmost())
         {
+            // The screen is cleared for a moment, and all is back when the new function has its place.
+            case null when FunOpenMgr.Instance.IsRunning:
+                return true;
             case PopUp popUp:
                 popUp.onEscape?.Invoke();
                 return true;

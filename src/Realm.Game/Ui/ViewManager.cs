@@ -33,6 +33,8 @@ public static partial class ViewManager
         }
         AddView(view);
         CheckOpenStateTask();
+        if (view.Kind == Kind.Asked && Unasked.CoversScene(view))
+            Log.Error($"{view.GetType().Name} covers a scene, and nobody has asked for it: it needs a kind");
     }
 
     public static void UnRegister(IView view)
@@ -145,7 +147,8 @@ public static partial class ViewManager
     /// <summary>One step of every open window.</summary>
     public static void Update()
     {
-        OpenAwaiting();
+        Unasked.Update();
+        MessageManager.ShowKept();
         if (isCheckingOpen) CheckOpenState();
         // A window's step may close some: the next one moves back by as many.
         for (int i = 0; i < openViewList.Count; i++)
@@ -196,7 +199,7 @@ public static partial class ViewManager
             }
             openViewList.Remove(view);
         }
-        if (force) DropAwaiting();
+        if (force) Unasked.Forget();
         foreach (var view in kept)
             if (view.gameObject is { Parent: not null }) openViewList.Add(view);
         CheckOpenStateTask();
@@ -223,7 +226,7 @@ public static partial class ViewManager
         openViewList.Clear();
         loadingViewList.Clear();
         refreshViews.Clear();
-        DropAwaiting();
+        Unasked.Forget();
         hasOpen = isCheckingOpen = false;
         ResetPlaces();
         ConfirmMgr.Instance.Forget();

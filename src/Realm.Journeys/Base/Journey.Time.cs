@@ -3,7 +3,7 @@ namespace Realm.Journeys;
 // Waiting: for what happens, and only where nothing else tells, for a time.
 public abstract partial class Journey
 {
-    const double Patience = 100, ShortPatience = 10;
+    const double Patience = 100, ShortPatience = 10, LongestPraise = 20;
 
     /// <summary>The longest frame with which the heartbeat, which looks at the clock every thirty frames, still comes in time.</summary>
     const float LongFrame = 0.16f;

@@ -29,14 +29,17 @@ public abstract partial class Journey
     protected static double SecondsToRead(string text) => text.Length / 20.0;
 
     /// <summary>An achievement is announced.</summary>
-    protected static bool IsPraised => ViewTree.go.Find("achievementmessageview(Clone)") != null;
+    protected static bool IsPraised => ViewTree.go.Find("achievementmessageview(Clone)") != null
+        || AchievementMode.Instance.messageList.Count > 0 && (Unasked.Now & ~Busy.Another & Unasked.YieldsTo(Kind.Card)) == Busy.None;
 
     /// <summary>Taps the button of this name on the main screen, and waits for its window.</summary>
     protected UIHand Open<T>(string button) where T : BaseView<T>, new()
     {
         // The praise for an achievement lies over some buttons, until it has gone.
-        Until(() => !IsPraised, "the praise is over", seconds: 60);
+        for (double end = Platform.Clocks.Game + LongestPraise; Platform.Clocks.Game < end && (IsPraised || MainView.Instance.AwaitsNewButtons);) Frames(1);
         // In the fields the functions are folded away.
+        // A new button stands in its row a moment after its icon has landed.
+        for (int i = 0; i < 2 * Settling && !Screen.ShowsNamed(button) && !Screen.Shows(More) && GroupOf(button) == null; i++) Frames(1);
         if (!Screen.ShowsNamed(button) && Screen.Shows(More))
         {
             Screen.Tap(More);
@@ -79,6 +82,8 @@ public abstract partial class Journey
     /// <summary>Closes a window by one of its buttons, or by Escape.</summary>
     protected void Close<T>(string? button = null) where T : BaseView<T>, new()
     {
+        // The flight of a new function has put it away for a moment.
+        Until(() => !FunOpenMgr.Instance.IsRunning, "the new function has its place");
         object? top = ViewManager.Topmost();
         if (BaseView<T>.Instance is { IsOpened: true, gameObject: { } window })
         {

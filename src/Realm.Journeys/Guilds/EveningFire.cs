@@ -19,6 +19,8 @@ public sealed class EveningFire : GuildJourney
         Order("give 900002 100");
         JoinGuild();
         Away(TimeSpan.FromHours(Evening));
+        // A guildmate greets whoever is back.
+        Asked("share power").Cancel();
 
         OpenHall().Button("Banner Green").Tap();
         Arrive(GuildMode.guildMapId);

@@ -20,6 +20,8 @@ public sealed class HarderRuns : TeamJourney
         Arrive(Maps.Town);
 
         Level(44);
+        SettleOffers();
+        Until(() => !EquipSuitEnoughTipsView.Instance.IsOpened, "the new piece has completed a suit");
         Match("The Cinder Forge", Heroic, CinderForge + 2);
         Screen.Button("Rally").Tap();
         Toast("called your team");

@@ -316,8 +316,7 @@ public sealed class PlayerTests : PracticeTest
     {
         var time = World.Now.TimeOfDay;
         Restart(year);
-        // Past midnight, too.
-        Order($"clock {time:hh\\:mm\\:ss}");
+        if (World.Now.TimeOfDay < time) Order($"clock {time:hh\\:mm\\:ss}");
     }
 
     /// <summary>Where nobody can go on, what was found before still counts.</summary>

@@ -12,6 +12,7 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
     static readonly Vector3 asidePlace = new(142, -75, 0);
 
     public override string url => "UI/LevelUp/LevelUp.assetbundle";
+    public override Kind Kind => Kind.Level;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
@@ -43,7 +44,7 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
     // It would stand above the loading screen, or a scene between black bars.
     public override void Update()
     {
-        if (MapMode.Instance.IsChangingScene || StoryMode.IsFramed) CloseView();
+        if ((Unasked.Now & (Busy.Loading | Busy.Scene)) != 0) CloseView();
     }
 
     void ShowBurst(SceneObject? made)

@@ -10,7 +10,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
 {
     /// <summary>The depth of its panel: over all windows.</summary>
     const int Index = 900000;
-    const float SlideSeconds = 0.5f, StaySeconds = 1.5f, AskAgain = 0.5f;
+    const float SlideSeconds = 0.5f, StaySeconds = 1.5f;
     static readonly Vector3 upPos = Vector3.Zero, downPos = new(0, -126, 0);
 
     public override string url => "UI/Achievement/AchievementMessageView.assetbundle";
@@ -18,7 +18,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
     public override bool isDestroy => true;
     public override bool waiting => false;
     public override bool IgnoresKeys => true;
-    public override bool WaitsForMap => true;
+    public override Kind Kind => Kind.Card;
 
     [Child("")]                    UIPanel panel;
     [Child("container")]           SceneObject container;
@@ -31,7 +31,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
     string name = "", condition = "";
     uint icon;
     SysAchievementVo? vo;
-    bool isAutoClose = true, isWaiting;
+    bool isAutoClose = true;
 
     public void Show(string name, string condition, uint icon) => (this.name, this.condition, this.icon) = (name, condition, icon);
     public void SetData(SysAchievementVo vo) => this.vo = vo;
@@ -39,17 +39,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
     // The Mode, the message before it and the new map may all ask for the same one.
     public override void OpenView()
     {
-        if (!messageList.Contains(this) || isWaiting) return;
-        // It would cover the title of a window, or stand between the black bars of a scene.
-        isWaiting = ViewManager.HasOpenView() || StoryMode.IsFramed;
-        if (isWaiting) Main.Session.After(AskAgain, AskOnceMore);
-        else base.OpenView();
-    }
-
-    void AskOnceMore()
-    {
-        isWaiting = false;
-        OpenView();
+        if (messageList.Contains(this)) base.OpenView();
     }
 
     public override void Init() => enter.onClick = OnEnterClick;

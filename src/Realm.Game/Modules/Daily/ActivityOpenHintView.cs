@@ -6,6 +6,7 @@ public sealed class ActivityOpenHintView : BaseView<ActivityOpenHintView>
     const float Seconds = 10;
 
     public override string url => "UI/ActivityOpen/ActivityOpenHintView.assetbundle";
+    public override Kind Kind => Kind.Card;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool isDestroy => true;
     public override bool waiting => false;

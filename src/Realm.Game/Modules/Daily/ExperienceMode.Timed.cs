@@ -170,7 +170,7 @@ public sealed partial class ExperienceMode
         var map = MapParser.Instance;
         bool atOnce = (map.Is4_1 || map.isHangUpOnline) && !map.IsChange && !ActivitysShowView.Instance.IsOpened;
         ChangeMapShowActivitId = atOnce ? 0 : key;
-        if (atOnce) Unasked.InTurn(() => ShowIfDue(key), LongestWait, standsAside: true);
+        if (atOnce) Unasked.InTurn(Kind.Card, () => ShowIfDue(key), LongestWait);
     }
 
     void ShowIfDue(uint key)

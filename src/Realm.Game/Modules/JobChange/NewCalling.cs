@@ -63,8 +63,7 @@ static class NewCalling
     /// <summary>What the hero has learned by it flies to its button, when the name has been read.</summary>
     static void ShowSkill()
     {
-        if (VipFuncOpenView.Instance.IsOpened) Main.Session.After(Cheers.AskAgain, ShowSkill);
-        else if (RoleSkillModel.Instance.MySkills.Select(static id => RoleSkillModel.Row(id))
+        if (RoleSkillModel.Instance.MySkills.Select(static id => RoleSkillModel.Row(id))
             .FirstOrDefault(static skill => skill is { active: true, transfer: > 0 } && skill.transfer == MeVo.instance.ChangeJobLevel) is { } skill)
         {
             int button = SkillSlots.ButtonOf((uint)skill.id);

@@ -6,9 +6,9 @@ public sealed class MarryInviteView : BaseView<MarryInviteView>
     const byte Man = 1;
 
     public override string url => "UI/Marry/MarryInviteView.assetbundle";
+    public override Kind Kind => Kind.Call;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
-    public override bool WaitsForMap => true;
 
     [Child("nameA")]  UILabel nameA;
     [Child("nameB")]  UILabel nameB;

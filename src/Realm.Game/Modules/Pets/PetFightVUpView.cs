@@ -7,6 +7,7 @@ public sealed class PetFightVUpView : BaseView<PetFightVUpView>
     const string Effect = "10488", Letters = "f_";
 
     public override string url => "UI/Main/PetFightVUpView.assetbundle";
+    public override Kind Kind => Kind.Power;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
@@ -25,7 +26,7 @@ public sealed class PetFightVUpView : BaseView<PetFightVUpView>
     public void OpenView(uint addFightV)
     {
         if (ChapterView.Instance.IsOpened) return;
-        if (IsOpened)
+        if (IsStanding)
         {
             lastFight += addFightV;
             return;

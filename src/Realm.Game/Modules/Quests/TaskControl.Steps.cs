@@ -196,7 +196,8 @@ public sealed partial class TaskControl
         Quests.AccpetNext();
         if (DrawData is not { } cards) return;
         DrawData = null;
-        TaskDrawView.Instance.OpenView(cards, false);
+        // The last reward is read first.
+        Unasked.InTurn(Kind.Title, () => TaskDrawView.Instance.OpenView(cards, false));
     }
 
     // ---- for scripts

@@ -80,7 +80,7 @@ public static partial class TaskUtil
     public static bool DoTask(TaskVo? vo)
     {
         if (GuideModel.Instance.IsShowGuide || GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) return false;
-        if (SkillOpenView.Instance.IsOpened || CommonGetTreasureView.Instance.IsOpened) return false;
+        if (SkillOpenView.Instance.IsStanding || CommonGetTreasureView.Instance.IsStanding || ChangeJobTaskModel.Instance.AwaitsName) return false;
         m_CurrTask = vo;
         if (!OnTaskClick(vo, true)) return false;
         Memory.Instance.Runs++;

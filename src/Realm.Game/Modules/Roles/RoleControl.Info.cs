@@ -198,6 +198,12 @@ public sealed partial class RoleControl
 
     public void CheckMaxLv()
     {
+        if (RoleMode.Instance.IsMaxLv() && !RoleMode.Instance.ShowWorldLevelTips) Unasked.InTurn(Kind.Window, TellOfTheCap);
+    }
+
+    /// <summary>The only way onward is told once a day: it counts when there is time to read it.</summary>
+    static void TellOfTheCap()
+    {
         if (!RoleMode.Instance.IsMaxLv() || RoleMode.Instance.ShowWorldLevelTips) return;
         RoleMode.Instance.ShowWorldLevelTips = true;
         RoleMode.Instance.SetLastWorldLvTipsShowTime();

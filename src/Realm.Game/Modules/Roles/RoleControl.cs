@@ -207,19 +207,10 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
     void Fun_42_4(INetData data)
     {
         const uint FirstMap = 16001, FirstTitle = 20427;
-        const double Soon = 1;
         uint title = data.Read<TitleObtainMsg_42_4>().titleId;
-        bool isAnswer = UIEvents.SecondsSinceClick < Soon;
         if (MeVo.instance.mapId == FirstMap && title == FirstTitle) RoleMode.Instance.PutOnTitle(title);
-        else Cheers.InTurn(Cheer.Title, Show);
-
-        // Over a window only for what the player has just done there.
-        void Show()
-        {
-            if (TitlePutOnView.Instance.IsOpened) TitlePutOnView.Instance.titleIds.Add(title);
-            else if (isAnswer || !ViewManager.hasOpen) TitlePutOnView.Instance.OpenView(title);
-            else Main.Session.After(Cheers.AskAgain, () => Cheers.InTurn(Cheer.Title, Show));
-        }
+        else if (TitlePutOnView.Instance.IsOpened) TitlePutOnView.Instance.titleIds.Add(title);
+        else TitlePutOnView.Instance.OpenView(title);
     }
 
     // ---- prompts

@@ -4,6 +4,7 @@ namespace Realm.Game.Modules.Skills;
 public sealed class LearnSkillTipView : BaseView<LearnSkillTipView>
 {
     public override string url => "UI/Equip/LearnSkillView.assetbundle";
+    public override Kind Kind => Kind.Card;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool IsCloseCantrol => false;
     public override bool isDestroy => true;

@@ -12,10 +12,10 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     const int IconOnButton = 82;
 
     public override string url => "UI/Role/SkillOpenView.assetbundle";
+    public override Kind Kind => Kind.Skill;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool isDestroy => true;
-    public override bool WaitsForMap => true;
 
     [Child("skill")]          SceneObject skill;
     [Child("skill/mask")]     Button mask;
@@ -49,14 +49,13 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     {
         Platform.Timers.Cancel(opening);
         opening = 0;
+        if (IsOpened && !IsStanding) CloseView();
     }
 
     void Appear()
     {
         opening = 0;
-        // All of them stand in the middle of the screen, and the level that brings the skill may be a part of what is counted up.
-        if (addExpView.Instance.ShowsGain || CommonNewItemsAlertView.Instance.IsOpened || Cheers.MustWait(Cheer.Skill)) opening = Main.Session.After(Delay, Appear);
-        else OpenView();
+        OpenView();
     }
 
     public static MainActiveThingView.Type Conversion(Skill type) => (MainActiveThingView.Type)(type - 1);

@@ -17,6 +17,8 @@ public partial class MeDisplay
 
     /// <summary>Real time of the last hit dealt or taken.</summary>
     public double AttackTime { get; set; }
+    /// <summary>When somebody struck the hero last.</summary>
+    public double StruckTime { get; private set; } = double.NegativeInfinity;
     /// <summary>Stands on a safe tile.</summary>
     public bool IsSafe { get; set; }
     /// <summary>The boss that the player hit last.</summary>
@@ -67,6 +69,7 @@ public partial class MeDisplay
     public override void BeAttacked(ActionVo vo)
     {
         UpdateAttackTime();
+        StruckTime = Platform.Clocks.Real;
         base.BeAttacked(vo);
     }
 

@@ -5,13 +5,14 @@ public partial class MapControl
 {
     const uint ChallengeMap = 33, PracticeMap = 40001;
     const int KilledReason = 2, FailedReason = 1, DungeonWithOwnFailure = 30;
+    const int Duels = 3;
     const string FailedSound = "1006";
     const int AssistResult = 5, ResultTime = 10, BraveResultTime = 6;
 
     /// <summary>The map's fight is over.</summary>
     public bool isSceneFightOver, isSceneWon;
     /// <summary>In a dungeon or a duel that is not decided yet.</summary>
-    public bool IsFighting => MapParser.Instance.IsAllCopyType && !isSceneFightOver;
+    public bool IsFighting => MapParser.Instance is { IsMiningWarMap: false } map && (map.IsAllCopyType || map.MapVo?.type == Duels) && !isSceneFightOver;
 
     // Deaths
 

@@ -103,8 +103,7 @@ public partial class MapControl
 
     public void PlayMonsterDeadStory(int monsterId, Action? callBack)
     {
-        // A hero who is on the way out would see it on the next map.
-        if (!MapMode.Instance.IsChangingScene && CanPlayCopyStory(curMapId)) BattleView.Instance.PlayMonsterDeadStory(monsterId, callBack);
+        if (CanPlayCopyStory(curMapId)) BattleView.Instance.PlayMonsterDeadStory(monsterId, callBack);
         else callBack?.Invoke();
     }
 

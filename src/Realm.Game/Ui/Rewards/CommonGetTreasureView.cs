@@ -18,6 +18,7 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     const float Seconds = 15, CallBackDelay = 0.5f;
 
     public override string url => "UI/CommonGetTreasure/CommonGetTreasureView.assetbundle";
+    public override Kind Kind => Kind.Title;
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override ShowTweenType isShowTween => ShowTweenType.SCALE;
     public override bool IsFullUI => true;

@@ -17,7 +17,7 @@ public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertVi
     static int timerId;
 
     public override string url => "UI/CommonNewItemsAlert/CommonNewItemsAlertView.assetbundle";
-    public override bool WaitsForMap => true;
+    public override Kind Kind => Kind.Goods;
 
     [Child("crest")]             SceneObject crest;
     [Child("bg_")]               SceneObject ground;

@@ -14,6 +14,7 @@ public class GetItemView : BaseView<GetItemView>
     public static bool CanNotOpen;
 
     public override string url => "UI/GetItem/GetItemView.assetbundle";
+    public override Kind Kind => Kind.Word;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override bool IgnoresKeys => true;
     public override ViewType viewType => ViewType.CityView;
@@ -46,7 +47,7 @@ public class GetItemView : BaseView<GetItemView>
 
     public override void Update()
     {
-        if (MapMode.Instance.IsChangingScene) return;
+        if (MapMode.Instance.IsChangingScene || !Unasked.MayShow(Kind)) return;
         if (items.Count == 0)
         {
             if (!itemObjs.Exists(line => line.Owner.Active)) CloseView();

@@ -10,6 +10,7 @@ public sealed class NewPreciousItemsAlertView : BaseView<NewPreciousItemsAlertVi
     const float PetSize = 1.5f;
 
     public override string url => "UI/CommonNewItemsAlert/NewPreciousItemsAlertView.assetbundle";
+    public override Kind Kind => Kind.Title;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override ShowTweenType isShowTween => ShowTweenType.SCALE;
     public override bool isDestroy => true;

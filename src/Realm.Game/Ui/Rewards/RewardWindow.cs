@@ -92,12 +92,12 @@ public abstract class RewardWindow<T> : BaseView<T> where T : class, new()
     }
 
     /// <summary>The treasure has been seen.</summary>
-    internal void OpenIfWaiting() => Cheers.InTurn(Cheer.Goods, () =>
+    internal void OpenIfWaiting()
     {
         if (!ShowAfterTrumpEffect || CommonGetTreasureView.Instance.IsOpened) return;
         ShowAfterTrumpEffect = false;
         OpenView();
-    });
+    }
 
     /// <summary>The player logs out: nothing waits for the next one, and nothing is done on the way.</summary>
     internal void Forget()

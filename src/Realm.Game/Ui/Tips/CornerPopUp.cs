@@ -15,6 +15,8 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
+    public override Kind Kind => Kind.Card;
+    protected override bool StepsAside => true;
 
     [Child("anchor")]           UIWidget card;
     [Child("anchor/time")]      UISlider timeBar;
@@ -56,12 +58,11 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
         }
     }
 
-    /// <summary>
-    /// A scene, a talk or the result of a fight has the screen to itself, and the ways to grow stronger stand in the place of the cards: they wait
-    /// for the end.
-    /// </summary>
-    protected static bool IsSpokenTo => MapMode.InStory || NpcDialogView.Instance.IsOpened || BattleView.Instance.ShowsResult
-        || MainRightView.Instance.AscensionTips.ListsWays;
+    /// <summary>What it steps aside for. It stands behind most windows, and beside what is celebrated in the middle.</summary>
+    Busy YieldsTo => Unasked.YieldsTo(Kind) & ~Busy.Another & ~(IsInFront ? Busy.None : Busy.Window | Busy.Lesson) & ~(ShowsInFights ? Busy.Fight : Busy.None);
+
+    /// <summary>The player has eyes for it. The ways to grow stronger stand in the place of the cards.</summary>
+    protected bool HasRoom => (Unasked.Now & YieldsTo) == Busy.None && !PopUps.AnyShown && !MainRightView.Instance.AscensionTips.ListsWays;
 
     protected void StartTime(bool runs = true)
     {
@@ -72,7 +73,7 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     public override void Update()
     {
-        bool shows = !IsSpokenTo && IsMyTurn && !(IsInFront && ViewManager.hasOpen) && (ShowsInFights || !MapControl.Instance.IsFighting);
+        bool shows = IsMyTurn && HasRoom;
         card.Owner.SetActive_EX(shows);
         if (closeTime - Platform.Clocks.Game is not { } left) return;
         // Who watches a scene, talks, reads a window or is being taught something has no eyes for it, and the teacher may stand in front of it.

@@ -45,6 +45,12 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
 
     public void OpenListView() => OpenView();
 
+    // What a sign-in brings has been in the bag before: it is offered with the next thing.
+    public override void OpenView()
+    {
+        if (!MapMode.Instance.IsChangingScene) base.OpenView();
+    }
+
     static bool IsBarred(PGoods goods) => GoodsMode.Instance.CanUseGoodsList.Contains(goods.goodsId);
 
     public override void Init()

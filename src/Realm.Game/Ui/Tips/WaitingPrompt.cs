@@ -12,6 +12,8 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
     const float Margin = 16, Clock = 70;
 
     public override bool IsLazyUI => true;
+    public override Kind Kind => Kind.Call;
+    protected override bool StepsAside => true;
 
     [Child("bg")]         UISprite bg;
     [Child("lab_name")]   protected UILabel lab_name;
@@ -20,7 +22,7 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
     [Child("btn_ok")]     protected Button btn_ok;
 
     protected double beginTime;
-    double timer;
+    double timer, seen;
     Vector2 atRest;
 
     /// <summary>Seconds for an answer.</summary>
@@ -36,12 +38,17 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
         prompt.Get<UIPanel>()!.depth = Depth;
     }
 
-    protected void StartTime() => (timer, beginTime, slider_.value) = (0, Platform.Clocks.Real, 1);
+    protected void StartTime() => (timer, beginTime, seen, slider_.value) = (0, Platform.Clocks.Real, Platform.Clocks.Real, 1);
 
     public override void Update()
     {
         KeepClear();
         double now = Platform.Clocks.Real;
+        bool mayShow = Unasked.MayShow(Kind);
+        gameObject!.SetActive_EX(mayShow);
+        // Whoever cannot see the question gets its time afterwards.
+        if (!mayShow) beginTime += now - seen;
+        seen = now;
         if (now - timer < StepSeconds) return;
         timer = now;
         if (now - beginTime > Lifetime) TimedOut();

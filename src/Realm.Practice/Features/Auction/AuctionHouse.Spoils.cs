@@ -19,6 +19,11 @@ public sealed partial class AuctionHouse
         public List<Lot> Sold { get; set; } = [];
     }
 
+    sealed class Called
+    {
+        public HashSet<ulong> Guilds { get; set; } = [];
+    }
+
     /// <summary>
     /// Puts up what a guild has won. After a while it goes to whoever bids most; what no member wants is offered to everybody. When all is
     /// sold, each of the sharers gets an equal part of the price by letter.
@@ -32,7 +37,9 @@ public sealed partial class AuctionHouse
         if (all.Length == 0 || spoils.Sharers.Count == 0) return;
         house.Spoils.Add(spoils);
         foreach (var one in all) Interest(List(seller: 0, one, World.Timestamp + SpoilsWait, SpoilsLast, guild, spoils));
-        foreach (var member in World.Heroes.Playing.Where(hero => GuildOf(hero) == guild)) member.Send(Reply_3.write_3_64([AuctionDot, .. Other<Vault>().Dots(member)]));
+        // The notice stays until it is closed: one for all that an evening brings.
+        if (World.Today<Called>().Guilds.Add(guild))
+            foreach (var member in World.Heroes.Playing.Where(hero => GuildOf(hero) == guild)) member.Send(Reply_3.write_3_64([AuctionDot, .. Other<Vault>().Dots(member)]));
     }
 
     void RegisterSpoils()

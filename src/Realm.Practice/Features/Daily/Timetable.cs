@@ -47,6 +47,8 @@ public sealed class Timetable : PracticeFeature
         On<Request_53_8>((hero, _) => SendStates(hero));
         On<Request_53_9>(SignUp);
         When<DayChanged>(day => SendStates(day.Hero));
+        When<GuildJoined>(joined => SendStates(joined.Hero));
+        When<GuildLeft>(left => SendStates(left.Hero));
         Every(1, Watch);
         World.Console.Add("activity KEY [MINUTES]", "begins a timed activity now; 0 minutes end it", BeginByOrder);
     }
@@ -171,7 +173,9 @@ public sealed class Timetable : PracticeFeature
         var (start, end) = RunOf(row.key);
         // A start without an end says that there is no run today.
         if (end == 0) start = Enumerable.Range(1, Sunday).Select(days => RunOn(row, days).Start).FirstOrDefault(next => next != 0, 1u);
-        byte signUp = hero.Today<SignUps>().TookPart.Contains(row.key) ? TookPart : IsSignedUp(hero, row.key) ? SignedUp : Stranger;
+        // Nobody is called to what only guilds may join.
+        bool isShut = row.is_guild && IsRunning(row.key) && Other<Fights>().GuildOf(hero) == 0;
+        byte signUp = isShut || hero.Today<SignUps>().TookPart.Contains(row.key) ? TookPart : IsSignedUp(hero, row.key) ? SignedUp : Stranger;
         return new() { id = row.key, actId = row.id, startTime = start, endTime = end, signUp = signUp };
     }
 }

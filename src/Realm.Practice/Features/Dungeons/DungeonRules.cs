@@ -82,8 +82,7 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         else
         {
             IsOver = true;
-            NextPhase = Place.Phase + 1;
-            Place.Send(Reply_4.write_4_19((byte)NextPhase));
+            Place.Send(Reply_4.write_4_19((byte)(Place.Phase + 1)));
         }
     }
 

@@ -17,6 +17,8 @@ public sealed class HungPacket
     public uint Money { get; set; }
     /// <summary>When it was hung up; 0 while its owner still holds it.</summary>
     public uint Hung { get; set; }
+    /// <summary>It no longer falls for those who are playing.</summary>
+    public bool HasLanded { get; set; }
     /// <summary>The diamonds that its sender bought, if it came from that.</summary>
     public uint Recharge { get; set; }
     public int Shares { get; set; }
@@ -46,7 +48,7 @@ public sealed partial class RedPackets : PracticeFeature
     public const byte ForWorld = 1, ForGuild = 2, ForWedding = 3;
     public const byte BoundDiamonds = 1, Gold = 2;
 
-    const uint Limits = 1008, HangsFor = 24 * 3600, KeptFor = 30 * 24 * 3600;
+    const uint Limits = 1008, HangsFor = 24 * 3600, FallsSeconds = 60, KeptFor = 30 * 24 * 3600;
     const uint SharesADay = 10;
     const int LongestWish = 50, LongestList = 100;
 
@@ -98,6 +100,12 @@ public sealed partial class RedPackets : PracticeFeature
         Every(30, () =>
         {
             foreach (var packet in Packets.FindAll(one => one.Hung != 0 && !World.IsAhead(one.Hung + HangsFor, HangsFor))) End(packet);
+            // Whoever did not want it has it out of the way, and finds it in the window.
+            foreach (var packet in Packets.FindAll(one => one is { Hung: not 0, HasLanded: false } && !World.IsAhead(one.Hung + FallsSeconds, FallsSeconds)))
+            {
+                packet.HasLanded = true;
+                TellGone(packet);
+            }
         });
         RegisterRecharges();
         RegisterWanderers();

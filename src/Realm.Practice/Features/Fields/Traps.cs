@@ -77,16 +77,15 @@ public sealed class Traps : PracticeFeature
         place.Send(Reply_4.write_4_26([trap.Seen()]));
     }
 
-    public void Remove(Place place, Trap trap, Hero? finder = null)
+    public void Remove(Place place, Trap trap)
     {
-        if (In(place).Remove(trap)) place.Send(Reply_4.write_4_27([trap.Id]), except: finder);
+        if (In(place).Remove(trap)) place.Send(Reply_4.write_4_27([trap.Id]));
     }
 
     /// <summary>It is gone; in the open it grows again after a while.</summary>
-    /// <param name="isAway">The hero's client has taken it away already.</param>
-    public void Take(Hero hero, Place place, Trap trap, bool isAway = false)
+    public void Take(Hero hero, Place place, Trap trap)
     {
-        Remove(place, trap, isAway ? hero : null);
+        Remove(place, trap);
         if (place.Rules.IsDungeon) return;
         hero.Visit<Taken>()[(place.Map, trap.X, trap.Y)] = World.Seconds;
         World.After(Regrowth, () => Lay(place, trap.Row, trap.X, trap.Y));
@@ -117,8 +116,7 @@ public sealed class Traps : PracticeFeature
     {
         NotePassed(hero);
         if (GoldIn(hero.Place).Where(gold => hero.Visit<Passed>().Contains(gold.Id)).MinBy(gold => gold.TilesTo(hero)) is not { } gold) return;
-        // Nor does its client hear which: on a slow line that would take away another one, which it has just come past.
-        Take(hero, hero.Place!, gold, isAway: true);
+        Take(hero, hero.Place!, gold);
         hero.Goods.Grant(new Goods((uint)gold.Row.res, gold.Data is [var sum, ..] ? sum : 1));
     }
 }

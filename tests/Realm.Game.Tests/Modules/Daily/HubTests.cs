@@ -188,8 +188,11 @@ public sealed class HubTests : CaseTest
     {
         Hub();
         Mode.OpenActivityOpenHintView(20103);
+        Assert.False(ActivityOpenHintView.Instance.IsStanding);
+        ViewManager.CloseAllView();
+        Stage.Settle();
         Stage.Frames(290);
-        Assert.True(ActivityOpenHintView.Instance.IsOpened);
+        Assert.True(ActivityOpenHintView.Instance.IsStanding);
         Stage.Frames(30);
         Mode.OpenActivityOpenHintView(20103);
         Assert.False(ActivityOpenHintView.Instance.IsOpened);

@@ -34,11 +34,11 @@ public sealed class SkillWindowTests : CaseTest
         SkillOpenView.Instance.OpenTheView(SkillOpenView.Skill.Skill3, true, true, 0, null);
         for (int i = 0; addExpView.Instance.IsOpened; i++)
         {
-            Assert.True(i < 600 && !SkillOpenView.Instance.IsOpened);
+            Assert.True(i < 600 && !SkillOpenView.Instance.IsStanding);
             Stage.Frames(1);
         }
         Stage.Frames(60);
-        Assert.True(SkillOpenView.Instance.IsOpened);
+        Assert.True(SkillOpenView.Instance.IsStanding);
     }
 
     [Fact]

@@ -4,11 +4,11 @@ namespace Realm.Game.Modules.Achievements.Titles;
 public sealed class TitlePutOnView : BaseView<TitlePutOnView>
 {
     public override string url => "UI/Achievement/TitlePutOnView.assetbundle";
+    public override Kind Kind => Kind.Title;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override ViewType viewType => ViewType.CityView;
     public override bool IsCloseCantrol => false;
     public override bool isDestroy => true;
-    public override bool WaitsForMap => true;
 
     [Child("mask")]      Button mask;
     [Child("bg_")]       UISprite bg;

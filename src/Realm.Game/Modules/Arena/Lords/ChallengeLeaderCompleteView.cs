@@ -7,6 +7,7 @@ public sealed class ChallengeLeaderCompleteView : BaseView<ChallengeLeaderComple
     const uint Activity = 108;
 
     public override string url => "UI/SuccussView/ChallengeLeaderCompleteView.assetbundle";
+    public override Kind Kind => Kind.Window;
     public override ViewLayer layerType => ViewLayer.HighLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool isDestroy => true;
@@ -56,8 +57,7 @@ public sealed class ChallengeLeaderCompleteView : BaseView<ChallengeLeaderComple
         if (!HasSpoils) CloseView();
     }
 
-    public override bool MustStay => HasSpoils;
-    public override void OnEscape() => Leave();
+    public override void OnEscape() => OnReturn();
 
     public override void OnReturn()
     {

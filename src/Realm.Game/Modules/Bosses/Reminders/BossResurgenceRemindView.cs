@@ -7,11 +7,13 @@ namespace Realm.Game.Modules.Bosses.Reminders;
 public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
 {
     const uint DurationSetting = 1032;
-    const float UsualDuration = 10, FadeSeconds = 0.5f;
+    const float UsualDuration = 10, FadeSeconds = 0.5f, Fresh = 120;
     /// <summary>The picture of a gate is high, the card is flat: it shows the arch.</summary>
     static readonly Vector4 arch = new(0, 0.5f, 1, 0.28f);
 
     public override ViewLayer layerType => ViewLayer.LowMiddleLayer;
+    public override Kind Kind => Kind.Card;
+    protected override bool StepsAside => true;
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;
     public override bool IgnoresKeys => true;
@@ -26,6 +28,7 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
 
     protected uint bossId;
     float timer;
+    double opened;
 
     /// <summary>False when there is nothing to say.</summary>
     protected abstract bool Show();
@@ -40,6 +43,7 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
     public override void HandleAfterOpenView()
     {
         timer = BaseDataMgr.instance.GetDataById<SysMiscClient>(DurationSetting)?.num is [[var seconds, ..], ..] ? seconds : UsualDuration;
+        opened = Platform.Clocks.Real;
         if (Show()) TweenAlpha.Begin(gameObject!, FadeSeconds, 1).from = 0;
         else CloseView();
     }
@@ -54,14 +58,10 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
     /// <summary>The cards for a new piece or a find stand in the same place, and go sooner.</summary>
     public override void Update()
     {
-        // Whoever fights already, perhaps this very boss, would have it over the foes.
-        if (MapControl.Instance.IsFighting)
-        {
-            CloseView();
-            return;
-        }
-        bool waits = ViewManager.OpenViews.OfType<ICornerCard>().Any(static card => card.IsShown);
+        bool waits = !Unasked.MayShow(Kind) || ViewManager.OpenViews.OfType<ICornerCard>().Any(static card => card.IsShown);
         go_root.SetActive_EX(!waits);
+        // Whoever fights already, perhaps this very boss, is told afterwards, as long as it is news.
+        if (waits && Platform.Clocks.Real - opened > Fresh) CloseView();
         if (waits) return;
         timer -= Platform.Clocks.RealDelta * Main.frameGap;
         if (timer <= 0) CloseView();

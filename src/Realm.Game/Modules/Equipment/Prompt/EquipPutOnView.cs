@@ -124,12 +124,12 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
     public override void Update()
     {
         // The tutorial may be about to show how this very piece is put on: the card waits for its end, too.
-        bool held = GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true } || IsSpokenTo;
+        bool held = (Unasked.Now & (Busy.Scene | Busy.Talk | Busy.Result | Busy.Lesson)) != 0 || MainRightView.Instance.AscensionTips.ListsWays;
         if (held) Mode.RemoveAutoEquip();
         else if (isHeld) StartCountdown();
         isHeld = held;
         // In a fight it would lie over the foes. What goes on by itself does so all the same.
-        card.SetActive_EX(!held && IsMyTurn && !MapControl.Instance.IsFighting);
+        card.SetActive_EX(!held && IsMyTurn && HasRoom);
 
         double left = closeTime - Platform.Clocks.Game;
         timeLeft.value = (float)(left / Mode.AutoEquipTime);

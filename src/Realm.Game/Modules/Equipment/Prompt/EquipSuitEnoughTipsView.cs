@@ -6,6 +6,7 @@ public sealed class EquipSuitEnoughTipsView : BaseView<EquipSuitEnoughTipsView>
     const float Seconds = 5;
 
     public override string url => "UI/Equip/EquipSuitEnoughTipsView.assetbundle";
+    public override Kind Kind => Kind.Title;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool CanCloseByMask => true;

@@ -7,6 +7,7 @@ public sealed class CarnivalCanBuyTipsView : BaseView<CarnivalCanBuyTipsView>
     const uint Mall = 1;
 
     public override string url => "UI/Tips/CarnivalCanBuyTipsView.assetbundle";
+    public override Kind Kind => Kind.Card;
     public override ViewLayer layerType => ViewLayer.LowMiddleLayer;
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;

@@ -135,15 +135,15 @@ public sealed class NewServerCelebration_BossView : BaseView<NewServerCelebratio
 
     // ---- its rewards
 
-    static uint Kind(PActBossReward reward) => BaseDataMgr.instance.GetDataById<SysActivity>(reward.id)?.subtype ?? 0;
+    static uint SubtypeOf(PActBossReward reward) => BaseDataMgr.instance.GetDataById<SysActivity>(reward.id)?.subtype ?? 0;
     static bool IsClaimed(PActBossReward reward) => reward.state == (byte)StatusReward.hadGet;
 
     /// <summary>The reward for the very first gives way, once it is claimed, to those that follow it.</summary>
     public void ShowBossInfo(PActBoss? boss)
     {
         var all = boss?.rewardInfo ?? [];
-        bool Type1Get = all.Exists(static reward => Kind(reward) == First && IsClaimed(reward));
-        var shown = all.FindAll(reward => Kind(reward) switch { First => !IsClaimed(reward), Later => Type1Get, _ => true });
+        bool Type1Get = all.Exists(static reward => SubtypeOf(reward) == First && IsClaimed(reward));
+        var shown = all.FindAll(reward => SubtypeOf(reward) switch { First => !IsClaimed(reward), Later => Type1Get, _ => true });
         foreach (var (row, reward) in VoUtils.GetGameObjList(grid_awardInfo, temp_awardInfo, shown.Count).Zip(shown)) ShowReward(row, boss!, reward);
         grid_awardInfo.Reposition();
     }

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Forging.Exchange;
 /// <summary>Equipment for crystals.</summary>
 public sealed class EquipDestory_ExchangeView : ExchangePage<EquipDestory_ExchangeView>
 {
-    protected override int Kind => 1;
+    protected override int WornAs => 1;
     protected override bool CanExchange() => Mode.EqiupCanExchange(MeVo.instance.job);
     protected override bool CanExchange(uint type) => Mode.EqiupCanExchange(type, curJob);
     protected override bool Lists(SysExchangeCrystalVo entry) => entry.job == curJob;

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Forging.Exchange;
 /// <summary>Star gear of any job for the star currency, whichever goods an offer names as its price.</summary>
 public sealed class EquipDestory_starExchange : ExchangePage<EquipDestory_starExchange>
 {
-    protected override int Kind => 2;
+    protected override int WornAs => 2;
     protected override bool CanExchange() => Mode.starEqiupCanExchange();
     protected override bool CanExchange(uint type) => Mode.starEqiupCanExchange(type);
     protected override bool Lists(SysExchangeCrystalVo entry) => true;

@@ -28,7 +28,7 @@ public abstract class ExchangePage<T> : BaseView<T> where T : class, new()
     protected static MagicExchangeMode Mode => MagicExchangeMode.Instance;
 
     /// <summary>Which tabs are its own: <see cref="SysExchangeCrystalTypeVo.equip"/>.</summary>
-    protected abstract int Kind { get; }
+    protected abstract int WornAs { get; }
     protected abstract bool CanExchange();
     protected abstract bool CanExchange(uint type);
     protected abstract bool Lists(SysExchangeCrystalVo entry);
@@ -93,7 +93,7 @@ public abstract class ExchangePage<T> : BaseView<T> where T : class, new()
 
     void ShowSuitList(SceneObject grid)
     {
-        var types = Mode.GetExchangeTypes().FindAll(type => type.equip == Kind);
+        var types = Mode.GetExchangeTypes().FindAll(type => type.equip == WornAs);
         foreach (var (row, type) in VoUtils.GetGameObjList(grid, temp_suit, types.Count).Zip(types))
         {
             (row.Name, row.GetOrAdd<Button>().onClick) = (type.unikey.ToString(), OnSuitBtnClick);

@@ -6,6 +6,7 @@ public sealed class AutoJoinBossCopyTipsView : BaseView<AutoJoinBossCopyTipsView
     const byte GuildBoss = 7;
 
     public override string url => "UI/SystemSetting/AutoJoinBossCopyTipsView.assetbundle";
+    public override Kind Kind => Kind.Call;
     public override ViewLayer layerType => ViewLayer.HighLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool IsCloseCantrol => false;

@@ -4,6 +4,7 @@ namespace Realm.Game.Modules.HangUp.Helper;
 public sealed class HookHelperTipsView : GoNotice<HookHelperTipsView>
 {
     public override string url => "UI/SystemSetting/HookHelperTipsView.assetbundle";
+    public override Kind Kind => Kind.Window;
     public override ViewLayer layerType => ViewLayer.HighLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
 

@@ -87,7 +87,7 @@ public sealed class OffHookMode : BaseMode<OffHookMode>
     {
         while (MapMode.Instance.IsFirstInToScene) yield return null;
         yield return new WaitSeconds(TipDelay);
-        OffHookTip.Instance.OpenView();
+        Unasked.InTurn(Kind.Window, OffHookTip.Instance.OpenView);
     }
 
     public void DeleteGoods()

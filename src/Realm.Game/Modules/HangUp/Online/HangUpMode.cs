@@ -57,12 +57,19 @@ public sealed class HangUpMode : BaseMode<HangUpMode>
         DataUpdate(UPDATE_INFO);
     }
 
-    /// <summary>It comes while the hero leaves, and is shown when the next map is there.</summary>
+    /// <summary>It comes while the hero leaves, and is shown when there is time for it: the way may lead from the camp into a fight.</summary>
     public void UpdateResult(DungeonHookResultMsg_8_81 msg)
     {
         rate = null;
         if (IsCamp(msg.mapId)) HangUpControl.Instance.Sen_8_80();
-        MapMode.Instance.changeMapFunc = () => HangUpResultView.Instance.OpenView(msg);
+        MapMode.Instance.changeMapFunc = () =>
+        {
+            // In the next camp the hero fights on by itself.
+            if (MapParser.Instance.IsHangUp) Show();
+            else Unasked.InTurn(Kind.Window, Show);
+        };
+
+        void Show() => HangUpResultView.Instance.OpenView(msg);
     }
 
     public void UpdateHangUpRoleCount(DungeonHookRoleMsg_8_82 msg)

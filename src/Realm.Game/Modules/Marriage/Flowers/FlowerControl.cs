@@ -179,5 +179,5 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
 
     /// <summary>Not in a dungeon or a battle, and not while another window is open. A note that is still loading would be overwritten by the next.</summary>
     static bool HasEyes => !FlowerAlertView.Instance.IsOpened && AppMap.Instance.me != null && !MapMode.Instance.IsChangingScene
-        && (MapParser.Instance.IsCityMap || MapParser.Instance.IsWildBoss) && ViewManager.Topmost() == null && !Cheers.MustWait(Cheer.Power);
+        && (MapParser.Instance.IsCityMap || MapParser.Instance.IsWildBoss) && Unasked.MayShow(Kind.Window);
 }

@@ -11,6 +11,7 @@ public sealed class FlowerDropView : BaseView<FlowerDropView>
     const uint MostOfOne = 999;
 
     public override string url => "UI/Flower/FlowerDropView.assetbundle";
+    public override Kind Kind => Kind.Word;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;

@@ -6,12 +6,12 @@ public sealed class RoleLevelGiftView : BaseView<RoleLevelGiftView>
     const int LevelGift = 557;
 
     public override string url => "UI/Role/RoleLevelGiftView.assetbundle";
+    public override Kind Kind => Kind.Window;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override int panelID => LevelGift;
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;
-    public override bool WaitsForMap => true;
 
     [Child("heading")]         UILabel heading;
     [Child("scrollView/grid")] UIGrid grid;

@@ -8,6 +8,7 @@ public sealed class GratiaGiftShopMode : BaseMode<GratiaGiftShopMode>
 
     /// <summary>Gifts of this type grant a buff; all others that are shown in a fight grant a skill.</summary>
     const int BuffGift = 101;
+    const int LongestWait = 60;
 
     public List<POpenServerGift> list = [];
     /// <summary>The player has gone to the month cards, and comes back to the shop from there.</summary>
@@ -93,7 +94,14 @@ public sealed class GratiaGiftShopMode : BaseMode<GratiaGiftShopMode>
     public void TryOpenGratiaGiftShopView()
     {
         var shop = GratiaGiftShopView.Instance;
-        if (!shop.IsOpened && IsOpen && !IsBuyOver && !fristShow && MapParser.Instance.Is4_1) Offer(shop, shop.panelID);
+        if (shop.IsOpened || !IsOpen || IsBuyOver || fristShow || !MapParser.Instance.Is4_1) return;
+        if (!AwaitsArrival(shop, shop.panelID) && MainView.Instance.IsOpened) Unasked.InTurn(Kind.Window, OfferShop, LongestWait);
+    }
+
+    void OfferShop()
+    {
+        GratiaGiftShopView.Instance.OpenView();
+        fristShow = true;
     }
 
     /// <summary>The small shows stand beside the gift that they belong to.</summary>
@@ -110,16 +118,13 @@ public sealed class GratiaGiftShopMode : BaseMode<GratiaGiftShopMode>
 
     void Offer<V>(BaseView<V> show) where V : class, new()
     {
-        if (!show.IsOpened) Offer(show, show.panelID);
-    }
-
-    /// <summary>On a new map it waits for its turn. Later it opens at once, unless the main screen is away.</summary>
-    void Offer(IView view, int panelId)
-    {
-        if (AutoPopPanelControl.Instance.Add(view, panelId, null, () => fristShow = true) || !MainView.Instance.IsOpened) return;
-        view.OpenView();
+        if (show.IsOpened || AwaitsArrival(show, show.panelID) || !MainView.Instance.IsOpened) return;
+        show.OpenView();
         fristShow = true;
     }
+
+    /// <summary>On a new map it takes its turn among all that wants to open then.</summary>
+    bool AwaitsArrival(IView view, int panelId) => AutoPopPanelControl.Instance.Add(view, panelId, null, () => fristShow = true);
 
     public override void Clear()
     {

@@ -10,6 +10,7 @@ public sealed class VipFuncOpenView : BaseView<VipFuncOpenView>
     const int OverAll = 5000;
 
     public override string url => "UI/Chapter/VipFuncOpenView.assetbundle";
+    public override Kind Kind => Kind.Title;
     public override ViewLayer layerType => ViewLayer.HighLayer;
     public override bool isDestroy => true;
     public override bool MustStay => true;

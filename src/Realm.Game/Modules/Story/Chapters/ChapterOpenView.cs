@@ -8,6 +8,7 @@ public sealed class ChapterOpenView : BaseView<ChapterOpenView>
     const float FlightDelay = 1, FlightSeconds = 2, BelowTarget = 40;
 
     public override string url => "UI/Chapter/ChapterOpenView.assetbundle";
+    public override Kind Kind => Kind.Title;
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
 

@@ -10,6 +10,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 {
     /// <summary>The setting by which a server spares a character the tutorial.</summary>
     public const uint NoGuidesSetting = 90001;
+    const float AskAgain = 0.1f;
     const string ScriptUrl = "Xml/Guide.assetbundle", FlagKey = "Guide_Flag";
 
     /// <summary>What "RevertAI" goes back to.</summary>
@@ -100,7 +101,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     void AwaitTurn()
     {
         Platform.Timers.Cancel(awaiting);
-        if (Cheers.MustWait(Cheer.Lesson)) awaiting = Main.Session.After(Cheers.AskAgain, AwaitTurn);
+        if ((Unasked.Now & Busy.Another) != 0 || Unasked.ComesBefore(Kind.Power)) awaiting = Main.Session.After(AskAgain, AwaitTurn);
         else RunScript();
     }
 

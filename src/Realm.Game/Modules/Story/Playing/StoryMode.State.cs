@@ -40,6 +40,9 @@ public sealed partial class StoryMode
     /// <summary>A scene plays between the black bars.</summary>
     public static bool IsFramed => MapMode.InStory && BlackSlideStoryView.Instance.Frames;
 
+    /// <summary>The player only watches: between black bars, or without a hand in it.</summary>
+    public static bool IsWatched => MapMode.InStory && (IsFramed || HoldsPlayer || StoryView.Instance.IsOpened);
+
     /// <summary>Another player does not walk through such a scene, unless it has a part in it. At a wedding the guests have theirs.</summary>
     public bool IsOffStage(ulong playerId) => IsFramed && !MarryMode.Instance.onMarryStory && !specialRoles.ContainsValue(playerId);
 

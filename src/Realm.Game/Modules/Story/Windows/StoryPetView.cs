@@ -4,6 +4,7 @@ namespace Realm.Game.Modules.Story.Windows;
 public sealed class StoryPetView : BaseView<StoryPetView>
 {
     public override string url => "UI/Story/StoryPetView.assetbundle";
+    public override Kind Kind => Kind.Alarm;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool isDestroy => true;
     public override bool IgnoresKeys => true;

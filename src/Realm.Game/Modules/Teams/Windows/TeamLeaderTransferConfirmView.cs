@@ -4,6 +4,7 @@ namespace Realm.Game.Modules.Teams.Windows;
 public sealed class TeamLeaderTransferConfirmView : BaseView<TeamLeaderTransferConfirmView>
 {
     public override string url => "UI/Confirm/TeamLeaderTransferConfirmView.assetbundle";
+    public override Kind Kind => Kind.Call;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool isDestroy => true;

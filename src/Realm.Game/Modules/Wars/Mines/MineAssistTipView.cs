@@ -6,12 +6,12 @@ public sealed class MineAssistTipView : BaseView<MineAssistTipView>
     const int LongestThanks = 30;
 
     public override string url => "UI/MiningWar/MineAssistTipView.assetbundle";
+    public override Kind Kind => Kind.Window;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool IsShowMoney => true;
     public override bool CanCloseByMask => true;
     public override bool isDestroy => true;
-    public override bool WaitsForMap => true;
 
     [Child("head/icon")]       UISprite icon;
     [Child("scrollview/grid")] UIGrid grid;

@@ -49,6 +49,6 @@ public sealed class SevenDayActivityMode : BaseMode<SevenDayActivityMode>
         if (SevenDayActivityView.Instance.IsOpened && !CanGetReward) SevenDayActivityView.Instance.CloseView();
         else if (MapMode.Instance.IsFirstInToScene) return;
         else if (SevenDayActivityView.Instance.IsOpened) ShowWaiting();
-        else if (CanGetReward) Unasked.InTurn(ShowWaiting, LongestWait);
+        else if (CanGetReward) Unasked.InTurn(Kind.Window, ShowWaiting, LongestWait);
     }
 }

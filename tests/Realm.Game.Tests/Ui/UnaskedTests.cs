@@ -1,0 +1,182 @@
+namespace Realm.Game.Tests.Ui;
+
+/// <summary>What appears by itself, and what the player is busy with.</summary>
+public sealed class UnaskedTests : CaseTest
+{
+    const uint Town = 10001, Dungeon = 20004, Pit = 37102, Quarry = 37101, Mount = 1002, Sapphire = 3013;
+
+    static readonly string[] columns = ["scene", "talk", "fight", "result", "lesson", "window", "another", "loading"];
+
+    void Begin(uint map = Town)
+    {
+        MapControl.Instance.isSceneFightOver = false;
+        Show(Write("MainView", $"include hero\nmap {map}\nopen MainView\n"));
+        Seconds(2);
+    }
+
+    /// <summary>Keeps the player busy until the end is called.</summary>
+    Action Occupy(string with)
+    {
+        switch (with)
+        {
+            case "scene":
+                (MapMode.InStory, StoryMode.StoryCanOperate) = (true, false);
+                return static () => (MapMode.InStory, StoryMode.StoryCanOperate) = (false, true);
+            case "talk":
+                NpcDialogModel.Instance.SetCurNpc(1002, 0, 200);
+                return Window(NpcDialogView.Instance);
+            // It is one as long as its map says so.
+            case "fight": return static () => MapControl.Instance.isSceneFightOver = true;
+            case "result":
+                CopyWinReward.Instance.addOneGoods(Sapphire, 1);
+                CopyWinReward.Instance.addComplete();
+                Stage.Settle();
+                return CopyWinReward.Instance.CloseView;
+            case "lesson":
+                (GuideScriptManager.IsInGuide, GuideScriptManager.Instance.Isforce) = (true, true);
+                return static () => GuideScriptManager.IsInGuide = false;
+            case "window": return Window(SuggestStrongerView.Instance);
+            case "another":
+                TitlePutOnView.Instance.OpenView(1);
+                return Window(TitlePutOnView.Instance);
+            case "loading":
+                MapMode.Instance.IsChangingScene = true;
+                return static () => MapMode.Instance.IsChangingScene = false;
+            default: throw new ArgumentException(with);
+        }
+    }
+
+    Action Window(IView view)
+    {
+        view.OpenView();
+        Stage.Settle();
+        Assert.True(view.IsOpened, view.GetType().Name);
+        return view.CloseView;
+    }
+
+    static bool Stands(IView view) => view.gameObject is { ActiveInTree: true } && ViewManager.OpenViews.Contains(view);
+    static bool Stands(IView view, string part) => Stands(view) && view.gameObject!.Find(part) is { ActiveInTree: true };
+
+    static readonly Dictionary<string, (Action Show, Func<bool> IsShown)> things = new()
+    {
+        ["new level"] = (static () => LevelUpEffect.Instance.OpenView(), static () => Stands(LevelUpEffect.Instance)),
+        ["new skill"] = (static () => SkillOpenView.Instance.OpenTheView(SkillOpenView.Skill.Skill2, true, true, 0, null), static () => Stands(SkillOpenView.Instance)),
+        ["gains"] = (static () =>
+        {
+            CommonNewItemsAlertView.Instance.addOneGoods(Sapphire, 1);
+            CommonNewItemsAlertView.Instance.addComplete();
+        }, static () => Stands(CommonNewItemsAlertView.Instance)),
+        ["mount"] = (static () => CommonGetTreasureView.Instance.ShowMount(Mount, 0), static () => Stands(CommonGetTreasureView.Instance)),
+        ["title"] = (static () => TitlePutOnView.Instance.OpenView(1), static () => Stands(TitlePutOnView.Instance)),
+        ["new job"] = (static () => VipFuncOpenView.Instance.OpenTheView(new() { function_fly = ["1", "icon_fl", "A new name", ""] }), static () => Stands(VipFuncOpenView.Instance)),
+        ["power"] = (static () => FightVUpView.Instance.OpenView(100), static () => Stands(FightVUpView.Instance)),
+        ["pet's power"] = (static () => PetFightVUpView.Instance.OpenView(100u), static () => Stands(PetFightVUpView.Instance)),
+        ["experience"] = (static () => addExpView.Instance.OpenView(500, 0, 30, null, true), static () => Stands(addExpView.Instance)),
+        ["level's gift"] = (static () => RoleLevelGiftView.Instance.OpenReward(35), static () => Stands(RoleLevelGiftView.Instance)),
+        ["by itself"] = (static () => Unasked.InTurn(Kind.Window, ActivityView.Instance.OpenView), static () => Stands(ActivityView.Instance)),
+        ["card"] = (static () => LockLevelTipsView.Instance.OpenView(1, "Locked"), static () => Stands(LockLevelTipsView.Instance, "anchor")),
+        ["boss is back"] = (static () => BossResurgenceRemindView.Instance.OpenView(BossRemindMode.BossType.WorldBoss, 17001), static () => Stands(BossResurgenceRemindView.Instance, "go_root")),
+        ["activity"] = (static () => ActivityOpenHintView.Instance.OpenTheView(BaseDataMgr.instance.GetItem<SysDailyActivityVo>(static _ => true)!), static () => Stands(ActivityOpenHintView.Instance)),
+        ["skill points"] = (static () => LearnSkillTipView.Instance.OpenView(), static () => Stands(LearnSkillTipView.Instance)),
+        ["red packet"] = (static () => MainView.Instance.ShowRedPacket(), static () => Viewport.go.Children.Any(static node => node.Name.StartsWith("RedPacket", StringComparison.Ordinal) && node.ActiveInTree)),
+        ["message"] = (static () => MessageManager.Show("Your bag is full."), static () => Texts().Contains("Your bag is full.")),
+        ["question"] = (static () => ConfirmMgr.Instance.ShowOkCancelAlert("Will you join?", "OK_CANCEL", null), static () => ConfirmMgr.Instance.IsShown),
+    };
+
+    /// <summary>Signs in the order of the columns: a dot waits until the player is free again, a plus shows at once.</summary>
+    [Theory]
+    [InlineData("new level", "·++·++··")]
+    [InlineData("new skill", "····+···")]
+    [InlineData("gains", "··++++··")]
+    [InlineData("mount", "····+···")]
+    [InlineData("title", "····+·+·")]
+    [InlineData("new job", "····+···")]
+    [InlineData("power", "·++··+··")]
+    [InlineData("pet's power", "·++··+··")]
+    [InlineData("experience", "·++··+··")]
+    [InlineData("level's gift", "········")]
+    [InlineData("by itself", "········")]
+    [InlineData("card", "····+++·")]
+    [InlineData("boss is back", "········")]
+    [InlineData("activity", "········")]
+    [InlineData("skill points", "········")]
+    [InlineData("red packet", "········")]
+    [InlineData("message", "·+++++++")]
+    [InlineData("question", "·+++++++")]
+    public void What_appears_unasked_waits_for_what_it_would_cover(string what, string signs)
+    {
+        var found = new char[signs.Length];
+        for (int column = 0; column < signs.Length; column++)
+        {
+            Begin(columns[column] == "fight" ? Dungeon : Town);
+            var free = Occupy(columns[column]);
+            var (show, isShown) = things[what];
+            show();
+            found[column] = Comes(2) ? '+' : '·';
+            if (found[column] == '+') continue;
+            free();
+            if (!Comes(10)) found[column] = '0';
+
+            bool Comes(double within)
+            {
+                for (int i = 0; i < within * 5 && !isShown(); i++) Seconds(0.2);
+                return isShown();
+            }
+        }
+        Assert.Equal(signs, new string(found));
+    }
+
+    [Theory]
+    [InlineData(Dungeon, true)]
+    [InlineData(Pit, true)]
+    [InlineData(Quarry, false)]
+    [InlineData(Town, false)]
+    public void A_fight_is_a_fight_on_every_map(uint map, bool fights)
+    {
+        Begin(map);
+        Assert.Equal(fights, (Unasked.Now & Busy.Fight) != 0);
+        MapControl.Instance.isSceneFightOver = true;
+        Assert.Equal(Busy.None, Unasked.Now & Busy.Fight);
+    }
+
+    [Fact]
+    public void Of_several_that_waited_one_comes_at_a_time_the_earliest_kind_first()
+    {
+        Begin();
+        var free = Occupy("scene");
+        string[] waiting = ["by itself", "power", "title", "gains", "new level"];
+        foreach (string what in waiting) things[what].Show();
+        Seconds(2);
+        free();
+
+        var order = new List<string>();
+        for (int i = 0; i < 400 && order.Count < waiting.Length; i++)
+        {
+            Seconds(0.1);
+            string[] shown = [.. waiting.Where(what => things[what].IsShown())];
+            Assert.True(shown.Length <= 1, string.Join(" and ", shown));
+            if (shown is [var one] && !order.Contains(one)) order.Add(one);
+            if (shown is ["title"]) TitlePutOnView.Instance.OnEscape();
+        }
+        Assert.Equal(waiting.Reverse(), order);
+    }
+
+    [Fact]
+    public void A_window_that_nobody_has_asked_for_over_a_scene_is_an_error()
+    {
+        Begin();
+        var errors = new List<string>();
+        void Note(string message, string trace, LogKind kind) { if (kind == LogKind.Error) errors.Add(message); }
+        Log.Written += Note;
+        try
+        {
+            BlackSlideStoryView.Instance.OpenView();
+            MapMode.InStory = true;
+            Stage.Settle();
+            SuggestStrongerView.Instance.OpenView();
+            Stage.Settle();
+        }
+        finally { Log.Written -= Note; }
+        Assert.Contains(errors, static error => error.StartsWith("SuggestStrongerView covers a scene", StringComparison.Ordinal));
+    }
+}
