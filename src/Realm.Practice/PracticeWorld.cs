@@ -34,7 +34,7 @@ public sealed class PracticeWorld
     public PracticeWorld(DateTimeOffset start, PracticeStore? store = null, IEnumerable<PracticeFeature>? more = null,
         Action<string>? log = null, WorldRules? rules = null)
     {
-        Start = start;
+        Start = Tellable(start);
         Rules = rules ?? WorldRules.None;
         Log = log;
         Store = store ?? new PracticeStore();
@@ -133,6 +133,12 @@ public sealed class PracticeWorld
     internal void KeepDate() => State<Clock>().Last = Timestamp;
 
     public DateTimeOffset Start { get; }
+
+    /// <summary>
+    /// The clock on the wall, at the nearest offset that clients can be told: whole hours, and 12 at most. The game then shows the same time in
+    /// India or on Samoa, too; only the seconds since 1970 are an hour or so off, which nobody sees.
+    /// </summary>
+    static DateTimeOffset Tellable(DateTimeOffset time) => new(time.DateTime, TimeSpan.FromHours(Math.Clamp(Math.Round(time.Offset.TotalHours), -12, 12)));
 
     /// <summary>How long this world has run: for what is over in seconds, and is not saved.</summary>
     public double Seconds { get; private set; }

@@ -43,6 +43,24 @@ public sealed class CharacterTests
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(-8)]
+    [InlineData(5.5)]
+    [InlineData(13)]
+    [InlineData(-3.5)]
+    public void The_game_shows_the_time_of_the_wall_in_every_zone(double hours)
+    {
+        var wall = new DateTime(2025, 1, 2, 20, 15, 0);
+        world = new PracticeWorld(new(wall, TimeSpan.FromHours(hours)));
+        client = new PracticeClient(world);
+        client.Send(Module_1.write_1_1("anna", "", 0, "", "", 0, [], 0));
+        var clock = new ServerTime();
+        clock.SetTick1970(byte.Parse(client.Received()[0].Split("zone:")[1]));
+        Assert.Equal(wall, new DateTime(clock.Tick1970 + world.Timestamp * TimeSpan.TicksPerSecond));
+        Assert.Equal(wall, world.Now.DateTime);
+    }
+
+    [Theory]
     [InlineData(0, 1)]
     [InlineData(200, 1)]
     [InlineData(1, 9)]

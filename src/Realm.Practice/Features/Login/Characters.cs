@@ -100,7 +100,7 @@ public sealed class Characters : PracticeFeature
         Leave(session);
         session.Data.Get<Player>().Account = account;
         List<PLoginInfo> own = [.. World.Heroes.Of(account).Select(hero => hero.Listed())];
-        int hours = (int)World.Start.Offset.TotalHours;
+        int hours = World.Start.Offset.Hours;
         session.Send(Reply_1.write_1_11(zone: (byte)(hours >= 0 ? hours : 12 - hours)));
         session.Send(Reply_1.write_1_1(code: own.Count == 0 ? NoCharacterYet : ResultCodes.Done, paymentOpened: true, heartCheck: true,
             serverId: Heroes.ServerId, accname: account, loginInfo: own));
