@@ -44,7 +44,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("fonts/a.ttf", "", 0, "cut short")]
     [InlineData("fonts/a.ttf", "true\0\u0001......glyf....\0\0\0\u001C\0\0\u0001\0", 0, "cut short")]
     [InlineData("fonts/a.ttf", "a letter to the printer", 0, "no TrueType")]
-    [InlineData("Model/a.glb", "glTF\u0002\0\0\0....5\0\0\0JSON{\"extensionsRequired\":[\"KHR_draco_mesh_compression\"]}", 0, "Draco")]
+    [InlineData("Model/a.glb", "glTF\u0002\0\0\0I\0\0\05\0\0\0JSON{\"extensionsRequired\":[\"KHR_draco_mesh_compression\"]}", 0, "Draco")]
     [InlineData("Xml/Story/script_t.xml", "<triggerTable>\n<trigger type='marriage_start'/></triggerTable>", 2, "no trigger")]
     [InlineData("LuaScripts/a.lua", "local a = 1\nif then", 2, "unexpected symbol")]
     public void A_fault_names_file_and_line(string name, string text, int line, string told)
@@ -275,5 +275,32 @@ public sealed class BuilderTests : IDisposable
         Write("Model/Monster/1/Model/1.txt", "a slime, I promise");
         var recipe = Job.Recipe("Model/Monster/1/Model/1", ".model", () => new FileData("", []));
         Assert.Contains("only a .glb can take its place", Assert.Single(new ContentBuilder(Source, Output).Build([recipe])).Message);
+    }
+
+    [Theory]
+    [InlineData("Music/1101.ogg", "the game never asks for Music/1101, but for Music/Scene/1101;")]
+    [InlineData("Music/Scene/1102.ogg", null)]
+    [InlineData("Music/Scene/1103.ogg", "the game never asks for Music/Scene/1103")]
+    [InlineData("Music/horn.ogg", null)]
+    [InlineData("icons/common/bagg.png", "the game never asks for an icon bagg")]
+    [InlineData("icons/common/horn.png", null)]
+    public void Whoever_drops_in_what_nobody_asks_for_is_told(string name, string? told)
+    {
+        Write("tables/SysMapVo/a.tsv", "id\tmusic\n1\t1102");
+        Write("ui/A.xml", "<node name='horn' music='Music/horn'/>");
+        string file = Path.Combine(Source, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, PngFile.Write(new PictureData(1, 1, [1, 2, 3, 255])));
+        var console = Console.Error;
+        var warnings = new StringWriter();
+        try
+        {
+            Console.SetError(warnings);
+            // It is no sound, which is told besides.
+            new ContentBuilder(Source, Output).Build([Job.Recipe("Music/Scene/1101", ".wav", () => new FileData("", []))]);
+        }
+        finally { Console.SetError(console); }
+        if (told == null) Assert.DoesNotContain("never asks", warnings.ToString());
+        else Assert.Contains($"{file}: warning: {told}", warnings.ToString());
     }
 }

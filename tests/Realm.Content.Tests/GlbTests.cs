@@ -78,34 +78,58 @@ public sealed class GlbTests
         }
     }
 
+    const string Text = """
+        {"asset":{"version":"2.0"},"scene":0,"scenes":[{"nodes":[0]}],"nodes":[{"mesh":0}],"images":[{"uri":"my%20skin.png"}],"textures":[{"source":0}],
+        "materials":[{"pbrMetallicRoughness":{"baseColorTexture":{"index":0}}}],"buffers":[{"byteLength":96}],
+        "meshes":[{"primitives":[{"attributes":{"POSITION":0,"NORMAL":1,"TEXCOORD_0":2},"material":0}]}],
+        "bufferViews":[{"buffer":0,"byteLength":36},{"buffer":0,"byteOffset":36,"byteLength":36},{"buffer":0,"byteOffset":72,"byteLength":24}],
+        "accessors":[{"bufferView":0,"componentType":5126,"count":3,"type":"VEC3","min":[0,0,0],"max":[1,1,0]},
+        {"bufferView":1,"componentType":5126,"count":3,"type":"VEC3"},{"bufferView":2,"componentType":5126,"count":3,"type":"VEC2"}]}
+        """;
+
+    static void WriteTriangle(string path, string text)
+    {
+        float[] numbers = [0, 0, 0, 1, 0, 0, 0, 1, 0, .. new float[15]];
+        byte[] told = System.Text.Encoding.UTF8.GetBytes(text.PadRight((text.Length + 3) / 4 * 4));
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = new BinaryWriter(File.Create(path));
+        file.Write("glTF"u8);
+        foreach (int number in (int[])[2, 28 + told.Length + 96, told.Length]) file.Write(number);
+        file.Write("JSON"u8);
+        file.Write(told);
+        file.Write(96);
+        file.Write("BIN\0"u8);
+        file.Write(MemoryMarshal.AsBytes(numbers.AsSpan()));
+    }
+
+    [Theory]
+    [InlineData("""nodes":[{"mesh":0}]""", """nodes":[{"mesh":0}]""", null)]
+    [InlineData("""[0]}],"nodes":[{"mesh":0}]""", """[1]}],"nodes":[{"children":[1]},{"mesh":0}]""", null)]
+    [InlineData("""nodes":[{"mesh":0}]""", """nodes":[{"mesh":0,"children":[1]},{"children":[0]}]""", "its nodes hang on each other in a circle")]
+    [InlineData("""nodes":[{"mesh":0}]""", """nodes":[{"mesh":7}]""", "open it in a modelling program and export it again")]
+    [InlineData("skin.png", "coat.png", "my coat.png belongs to it and is not there")]
+    public void A_model_that_breaks_a_rule_is_read_all_the_same_or_its_artist_told_what_to_do(string rule, string broken, string? told)
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName, file = Path.Combine(folder, "Thing.glb");
+        try
+        {
+            WriteTriangle(file, Text.Replace(rule, broken));
+            File.WriteAllBytes(Path.Combine(folder, "my skin.png"), PngFile.Write(new PictureData(1, 1, [1, 2, 3, 255])));
+            ModelData Read() => GlbFile.Read(file, "model/thing.glb", _ => { });
+            if (told == null) Assert.Single(Read().Parts);
+            else Assert.EndsWith(told, Assert.Throws<ContentException>(Read).Message);
+        }
+        finally { Directory.Delete(folder, true); }
+    }
+
     /// <summary>Other tools leave such normals behind, and the pictures outside.</summary>
     [Fact]
     public void Faulty_normals_keep_nothing_out_and_a_picture_beside_the_model_is_part_of_it()
     {
-        const string Text = """
-            {"asset":{"version":"2.0"},"scene":0,"scenes":[{"nodes":[0]}],"nodes":[{"mesh":0}],"images":[{"uri":"my%20skin.png"}],"textures":[{"source":0}],
-            "materials":[{"pbrMetallicRoughness":{"baseColorTexture":{"index":0}}}],"buffers":[{"byteLength":96}],
-            "meshes":[{"primitives":[{"attributes":{"POSITION":0,"NORMAL":1,"TEXCOORD_0":2},"material":0}]}],
-            "bufferViews":[{"buffer":0,"byteLength":36},{"buffer":0,"byteOffset":36,"byteLength":36},{"buffer":0,"byteOffset":72,"byteLength":24}],
-            "accessors":[{"bufferView":0,"componentType":5126,"count":3,"type":"VEC3","min":[0,0,0],"max":[1,1,0]},
-            {"bufferView":1,"componentType":5126,"count":3,"type":"VEC3"},{"bufferView":2,"componentType":5126,"count":3,"type":"VEC2"}]}
-            """;
-        float[] numbers = [0, 0, 0, 1, 0, 0, 0, 1, 0, .. new float[15]];
         string folder = Directory.CreateTempSubdirectory("realm").FullName, source = Path.Combine(folder, "source", "Model");
         try
         {
-            Directory.CreateDirectory(source);
-            byte[] text = System.Text.Encoding.UTF8.GetBytes(Text.PadRight((Text.Length + 3) / 4 * 4));
-            using (var file = new BinaryWriter(File.Create(Path.Combine(source, "Thing.glb"))))
-            {
-                file.Write("glTF"u8);
-                foreach (int number in (int[])[2, 28 + text.Length + 96, text.Length]) file.Write(number);
-                file.Write("JSON"u8);
-                file.Write(text);
-                file.Write(96);
-                file.Write("BIN\0"u8);
-                file.Write(MemoryMarshal.AsBytes(numbers.AsSpan()));
-            }
+            WriteTriangle(Path.Combine(source, "Thing.glb"), Text);
             foreach (byte red in (byte[])[10, 200])
             {
                 File.WriteAllBytes(Path.Combine(source, "my skin.png"), PngFile.Write(new PictureData(1, 1, [red, 0, 0, 255])));

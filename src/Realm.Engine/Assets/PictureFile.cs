@@ -18,7 +18,8 @@ public static class PictureFile
             byte[] pixels = Decode(bytes);
             return new(size.Width, size.Height, () => Decode(bytes), Platform.Renderer.ShowsPictures ? pixels : null) { Name = name, Repeat = repeat };
         }
-        catch (Exception error) when (error is not InvalidDataException) { throw new InvalidDataException($"{name} is a damaged picture: {error.Message}", error); }
+        // The decoder's own words may hold the damaged bytes.
+        catch (Exception error) when (error is not InvalidDataException) { throw new InvalidDataException($"{name} is a damaged picture", error); }
     }
 
     static byte[] Decode(byte[] bytes)

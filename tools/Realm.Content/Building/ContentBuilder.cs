@@ -99,7 +99,7 @@ public sealed class ContentBuilder(string source, string output)
             var place = job.Inputs.Length > 0 ? null
                 : new StackTrace(error, true).GetFrames().FirstOrDefault(frame => frame.GetFileName() != null);
             throw new ContentException(place?.GetFileName() ?? job.Inputs.FirstOrDefault(job.Address), place?.GetFileLineNumber() ?? 0,
-                $"{job.Address}: {error.GetType().Name}: {error.Message}");
+                $"{job.Address}: {(error is InvalidDataException ? "" : error.GetType().Name + ": ")}{error.Message}");
         }
     }
 

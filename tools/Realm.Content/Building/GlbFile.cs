@@ -1,6 +1,8 @@
 using System.Buffers.Binary;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
 
 namespace Realm.Content.Building;
 
@@ -46,15 +48,25 @@ static class GlbFile
 
     public static ModelData Read(string file, string name, Action<string> warn)
     {
-        RefusePacked(file);
-        var root = Load(file);
-        var order = new List<Node>();
-        void Visit(Node node)
+        try
         {
-            order.Add(node);
-            foreach (var child in node.VisualChildren) Visit(child);
+            RefusePacked(file);
+            return Read(Load(file), file, name, warn);
         }
-        foreach (var node in root.DefaultScene?.VisualChildren ?? []) Visit(node);
+        catch (FileNotFoundException missing)
+        {
+            throw new ContentException(file, 0, $"{Path.GetFileName(missing.FileName)} belongs to it and is not there");
+        }
+        // The reader names the paragraph that is broken, which helps nobody who draws.
+        catch (Exception fault) when (fault is ModelException or JsonException or ArgumentException or InvalidOperationException)
+        {
+            throw new ContentException(file, 0, "it does not keep to the rules of its format: open it in a modelling program and export it again");
+        }
+    }
+
+    static ModelData Read(ModelRoot root, string file, string name, Action<string> warn)
+    {
+        var order = Nodes(root, file);
         if (order.Count == 0) throw new ContentException(file, 0, "there is no scene in it");
 
         var numbers = order.Select((node, i) => (node, i)).ToDictionary(pair => pair.node, pair => pair.i);
@@ -81,14 +93,38 @@ static class GlbFile
         return new() { Name = name, Nodes = nodes, Parts = parts, Clips = clips };
     }
 
-    /// <summary>Tangents are not read, and faulty normals are worked out anew: such a fault alone keeps nothing out.</summary>
+    /// <summary>Parents first. A scene may begin in the middle of a tree: what its parents do to it counts all the same.</summary>
+    static List<Node> Nodes(ModelRoot root, string file)
+    {
+        var order = new List<Node>();
+        var met = new HashSet<Node>();
+        foreach (var node in root.DefaultScene?.VisualChildren ?? []) Visit(Top(node));
+        return order;
+
+        void Visit(Node node)
+        {
+            if (!met.Add(node)) return;
+            order.Add(node);
+            foreach (var child in node.VisualChildren) Visit(child);
+        }
+
+        Node Top(Node node)
+        {
+            for (int steps = root.LogicalNodes.Count; node.VisualParent is { } parent; node = parent)
+                if (--steps < 0) throw new ContentException(file, 0, "its nodes hang on each other in a circle");
+            return node;
+        }
+    }
+
+    /// <summary>Faults that keep nothing out: tangents are not read, faulty normals are worked out anew, and a scene may begin anywhere.</summary>
+    static readonly string[] Harmless = ["TANGENT", "NORMAL", "Root nodes cannot be children"];
+
     static ModelRoot Load(string file)
     {
         try { return ModelRoot.Load(file); }
-        catch (Exception fault) when (fault.ToString() is var told
-            && (told.Contains("TANGENT", StringComparison.OrdinalIgnoreCase) || told.Contains("NORMAL", StringComparison.OrdinalIgnoreCase)))
+        catch (Exception fault) when (fault.ToString() is var told && Array.Exists(Harmless, harmless => told.Contains(harmless, StringComparison.OrdinalIgnoreCase)))
         {
-            return ModelRoot.Load(file, SharpGLTF.Validation.ValidationMode.Skip);
+            return ModelRoot.Load(file, ValidationMode.Skip);
         }
     }
 
@@ -98,7 +134,7 @@ static class GlbFile
         JsonNode? text;
         try { text = Text(file); }
         // Reading the model tells what is wrong with it.
-        catch (Exception error) when (error is System.Text.Json.JsonException or ContentException) { yield break; }
+        catch (Exception error) when (error is JsonException or ContentException) { yield break; }
         foreach (var picture in text?["images"] as JsonArray ?? [])
             if (picture?["uri"]?.ToString() is { } name && !name.StartsWith("data:", StringComparison.Ordinal)
                 && Path.Combine(Path.GetDirectoryName(file)!, Uri.UnescapeDataString(name)) is var path && File.Exists(path))
@@ -149,11 +185,11 @@ static class GlbFile
     /// <summary>What the file says of itself; null when it is of another kind.</summary>
     static JsonNode? Text(string file)
     {
-        const int LengthAt = 12, TextAt = 20;
+        const int WholeAt = 8, LengthAt = 12, TextAt = 20;
         var bytes = File.ReadAllBytes(file).AsSpan();
         if (bytes.Length < TextAt || !bytes.StartsWith("glTF"u8)) return null;
         uint length = BinaryPrimitives.ReadUInt32LittleEndian(bytes[LengthAt..]);
-        if (length > bytes.Length - TextAt) throw new ContentException(file, 0, "it is cut short");
+        if (length > bytes.Length - TextAt || BinaryPrimitives.ReadUInt32LittleEndian(bytes[WholeAt..]) > bytes.Length) throw new ContentException(file, 0, "it is cut short");
         return JsonNode.Parse(bytes.Slice(TextAt, (int)length));
     }
 

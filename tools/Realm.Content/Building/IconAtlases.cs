@@ -38,7 +38,10 @@ static class IconAtlases
         var rows = files.Where(file => file.EndsWith(".tsv", StringComparison.Ordinal)).SelectMany(TableRow.Read).ToList();
         ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(atlas, sheet, row, letters));
         foreach (string file in files.Where(file => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)))
+        {
+            if (!sheet.Has(Path.GetFileNameWithoutExtension(file))) Unasked.WarnOfIcon(file, rows);
             sheet.Replace(Path.GetFileNameWithoutExtension(file), SKBitmap.Decode(file) ?? throw new ContentException(file, 0, "this is no picture"));
+        }
         ContentException.ThrowAll(rows, row =>
         {
             if (row.Cells is [var name, ['=', .. var sprite]] && !sheet.Rename(sprite, name))

@@ -16,13 +16,16 @@ static class Sources
         var jobs = new Dictionary<string, Job>();
         foreach (var job in recipes)
             if (!jobs.TryAdd(job.Key, job)) throw new InvalidOperationException($"two recipes make {job.Address}");
+        var added = new List<Job>();
         Job?[] joined = [Texts.Job(source), Actions.Job(source), Maps.Job(source), Tables.Job(source)];
         foreach (var job in Files(source).Concat(IconAtlases.Jobs(source)).Concat(joined.OfType<Job>()).Concat(Installed(source)))
         {
             if (jobs.TryGetValue(job.Key, out var recipe)) RefuseOtherKind(recipe, job);
+            else added.Add(job);
             jobs[job.Key] = job;
         }
         AddAliases(source, jobs);
+        Unasked.Warn(source, added, jobs);
         Stories.AddCheck(source, jobs);
         Guides.AddCheck(source, jobs);
         return jobs.Values;
