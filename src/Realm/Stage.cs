@@ -25,10 +25,12 @@ sealed class Stage : IDisposable
     readonly LogFile log;
     readonly DesktopHost? host;
 
-    /// <param name="pictures">Pictures are to be taken: the window has the same size on every machine.</param>
+    /// <param name="pictures">Where pictures are kept, if any are to be taken: the window then has the same size on every machine.</param>
     /// <param name="damaged">Is told each file of the installation that turns out to be damaged, on any thread.</param>
-    public Stage(CommandLine line, bool pictures = false, Action<string>? damaged = null)
+    public Stage(CommandLine line, string? pictures = null, Action<string>? damaged = null)
     {
+        // Otherwise each picture of a long run would fail by itself.
+        if (pictures != null) Realm.DataFolder.Require(pictures);
         var folders = new Folders(line.Install, line.Data);
         folders.Packages.Damaged += damaged;
         Directory.CreateDirectory(folders.Data);
@@ -41,7 +43,7 @@ sealed class Stage : IDisposable
         if (!line.Headless)
             host = new DesktopHost(new WindowSettings
             {
-                FixedSize = pictures ? line.Size ?? (1440, 810) : null,
+                FixedSize = pictures != null ? line.Size ?? (1440, 810) : null,
                 Size = line.Size,
                 Place = WindowMemory.Read(folders.Data),
                 Remember = place => WindowMemory.Write(folders.Data, place),

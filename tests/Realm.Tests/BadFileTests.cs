@@ -175,6 +175,17 @@ public sealed class BadFileTests : IDisposable
         Assert.Contains(reason, game.Console);
     }
 
+    [Theory]
+    [InlineData("show", "ConfirmView")]
+    [InlineData("tour", "Road")]
+    public void Pictures_that_find_no_folder_end_the_run_in_one_line(string command, string what)
+    {
+        File.WriteAllText(PathOf("file"), "");
+        using var run = new RunningProgram(command, what, "--headless", "--data", data, "--shots", PathOf("file", "shots"));
+        Assert.Equal(CommandLine.Failed, run.ExitCode);
+        Assert.StartsWith("realm: ", Assert.Single(run.Console.Trim().Split('\n')));
+    }
+
     [Fact]
     public void A_damaged_package_is_named_on_the_screen()
     {

@@ -36,7 +36,6 @@ public static class ApkUpdateManager
     static bool goDown => dl?.Progressed == true;
 
     static UpdateView Screen => UpdateView.Instance;
-    static string Word(string key) => LanguageManager.GetWord(key);
 
     /// <summary>Each start of the program begins anew.</summary>
     public static void Forget()

@@ -27,7 +27,7 @@ static class ShowCommand
         string[] names = line.Get(All) ? ["*"] : line.Get(Windows) ?? [];
         string? shot = line.Get(Shot), shots = line.Get(Shots);
         if (names.Length == 0) return Mistyped("show wants a window, or --all; see realm show --help");
-        using var stage = new Stage(line, pictures: (shot ?? shots) != null);
+        using var stage = new Stage(line, pictures: shot == null ? shots : Path.GetDirectoryName(Path.GetFullPath(shot)));
         if (names is ["Effects"])
         {
             _ = stage.Interface;

@@ -52,7 +52,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
             return CommandLine.Mistyped;
         }
         var chosen = known.FindAll(journey => line.Get(All) || names.Any(journey.IsCalled));
-        using var stage = new Stage(line, pictures: line.Get(Shots) != null);
+        using var stage = new Stage(line, pictures: line.Get(Shots));
         int passed = chosen.Count(new TourCommand(line, stage).Play);
         Console.WriteLine($"{passed} of {chosen.Count} journeys reached their end");
         return passed == chosen.Count && stage.Errors == chosen.Sum(static journey => journey.ErrorsForgiven) ? 0 : CommandLine.Failed;

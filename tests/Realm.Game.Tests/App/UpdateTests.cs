@@ -128,7 +128,7 @@ public sealed class UpdateTests : IDisposable
         reply = said;
         var screen = Start();
         Assert.Equal(told == null, finished);
-        if (told != null) Assert.Equal(LanguageManager.GetWord(told), screen.Text("tip/tanchuang1/tip"));
+        if (told != null) Assert.Equal(Everyday.Word(told, ClientUpdate2.ServiceAddress), screen.Text("tip/tanchuang1/tip"));
     }
 
     [Fact]

@@ -23,8 +23,6 @@ public static partial class GameFormula
         trace = null;
     }
 
-    static string Word(string key) => LanguageManager.GetWord(key);
-
     static void Trace(string key)
     {
         if (trace != null) Write(Word(key));

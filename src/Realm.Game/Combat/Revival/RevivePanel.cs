@@ -32,7 +32,6 @@ public abstract class RevivePanel<T> : BaseView<T> where T : class, new()
 
     static bool AtDoor => MapParser.Instance.IsZazeDoorBoss;
     protected static bool AtDarkBoss => MapParser.Instance is { IsDarkBoss: true } or { IsFalseDarkBoss: true };
-    protected static string Word(string key) => LanguageManager.GetWord(key);
 
     protected void Open(bool isShowBtnSafe, bool isReviveInTheMainCity, bool CanRevive, double reviveTime, uint reviveCost)
     {

@@ -76,8 +76,6 @@ public static partial class TimeUtil
 
     static string Date(string format, uint timeStamp) => string.Format(CultureInfo.InvariantCulture, format, GetTime(timeStamp));
 
-    static string Word(string key) => LanguageManager.GetWord(key);
-
     static string Format(string key, params ReadOnlySpan<object?> values) => StringUtils.Fill(Word(key), values);
 }
 

@@ -7,7 +7,6 @@ namespace Realm.Game.Resources.Update;
 public sealed partial class ClientUpdate2
 {
     static UpdateView Screen => UpdateView.Instance;
-    static string Word(string key) => LanguageManager.GetWord(key);
 
     /// <param name="init">The root of the interface stands already.</param>
     public void Init(SceneObject gameObject, bool init)
@@ -78,7 +77,7 @@ public sealed partial class ClientUpdate2
     public IEnumerator GiveUpWithoutTexts(SceneObject gameObject) => GiveUp(gameObject, "The game's texts cannot be read. Please install it again.", "Quit");
 
     /// <summary>The end of the road, until the player starts again.</summary>
-    static void Stop(string key) => ShowEnd(Word(key), Word("QuitAlertView.Quit"));
+    static void Stop(string key, string? detail = null) => ShowEnd(Word(key, detail), Word("QuitAlertView.Quit"));
 
     static void ShowEnd(string message, string quit)
     {
@@ -94,7 +93,7 @@ public sealed partial class ClientUpdate2
     });
 
     static void Ask(string key, string ok, Action onOk, string? detail = null) =>
-        Screen.ShowTip(detail == null ? Word(key) : LanguageManager.GetWord(key, detail), Word(ok), Word("QuitAlertView.Quit"), onOk, Quit);
+        Screen.ShowTip(Word(key, detail), Word(ok), Word("QuitAlertView.Quit"), onOk, Quit);
 
     static void Quit() => Platform.Window.CloseAsked = true;
 }

@@ -77,7 +77,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
         yield return RequestServer(Question("check"), Tries);
         if (answer is not { } check)
         {
-            Stop("UpdateView.NoAnswer");
+            Stop("UpdateView.NoAnswer", ServiceAddress);
             yield break;
         }
         announceUrl = check.announce;
@@ -171,7 +171,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
         yield return RequestServer(Question("get_version"), Tries);
         if (answer == null)
         {
-            Stop("UpdateView.NoAnswer");
+            Stop("UpdateView.NoAnswer", ServiceAddress);
             yield break;
         }
         if (answer.asset_version > check.hotfix.version)
