@@ -4,12 +4,13 @@ using Realm.Game.App.Scripts;
 namespace Realm.Game.App;
 
 /// <summary>Which features exist before the player enters the world, and what each of them first asks there.</summary>
-public static class AppFacde
+public static partial class AppFacde
 {
     const int AssistHistory = 1800;
 
     /// <summary>
-    /// Creates the features. Each registers its handlers, so their order is that of the handlers of a message that several of them hear.
+    /// Creates the features. Each registers its handlers, so their order is that of the handlers of a message that several of them hear. A new
+    /// one needs no line here.
     /// </summary>
     public static void Init()
     {
@@ -78,7 +79,11 @@ public static class AppFacde
         _ = ChangeJobTaskControl.Instance;
         _ = YuLingControl.Instance;
         _ = GuarderControl.Instance;
+        MakeOthers();
     }
+
+    /// <summary>All other Controls, but for those marked <see cref="MadeAtFirstUseAttribute"/>: the build writes them down.</summary>
+    static partial void MakeOthers();
 
     /// <summary>Once for each login, at its first map: what every feature wants to know.</summary>
     public static void InitAfterIntoScene()

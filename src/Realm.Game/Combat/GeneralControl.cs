@@ -1,6 +1,7 @@
 namespace Realm.Game.Combat;
 
 /// <summary>Buys inspiration in the activities that offer it.</summary>
+[MadeAtFirstUse]
 public sealed class GeneralControl : BaseControl<GeneralControl>
 {
     public override void NetListener() => AppNet.main.addCMD(CMD.CMD_178_1, Fun_178_1);

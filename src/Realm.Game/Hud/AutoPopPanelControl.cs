@@ -7,6 +7,7 @@ public sealed record PopPanel(IView view, int pId, object? param, Action? callba
 /// Windows that open by themselves on a new map: it collects them for a moment after the arrival, drops those that have been seen
 /// often enough, and opens the others one after the other, in the order of their table.
 /// </summary>
+[MadeAtFirstUse]
 public sealed class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
 {
     const int TicksOfCollecting = 2;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Hud;
 
 /// <summary>Rewards for announced functions. Only scripts ask for them, and they register the answers too.</summary>
+[MadeAtFirstUse]
 public sealed class FuncOpenNoticeControl : BaseControl<FuncOpenNoticeControl>
 {
     public void Init() => FuncOpenNoticeModel.Instance.CalculateTips();

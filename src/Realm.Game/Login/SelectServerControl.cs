@@ -3,6 +3,7 @@ using System.Text.Json;
 namespace Realm.Game.Login;
 
 /// <summary>Asks on which servers the account has roles.</summary>
+[MadeAtFirstUse]
 public class SelectServerControl : BaseControl<SelectServerControl>
 {
     public void RequestLoginedServerList()

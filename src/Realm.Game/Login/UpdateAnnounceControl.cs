@@ -3,6 +3,7 @@ using System.Collections;
 namespace Realm.Game.Login;
 
 /// <summary>Fetches the news of the publisher once in each run, and shows them when there are new ones.</summary>
+[MadeAtFirstUse]
 public class UpdateAnnounceControl : BaseControl<UpdateAnnounceControl>
 {
     const double Patience = 20;

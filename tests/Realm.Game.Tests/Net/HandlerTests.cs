@@ -34,6 +34,19 @@ public sealed partial class HandlerTests
         Features.Forget();
     }
 
+    [Fact]
+    public void Every_feature_hears_the_server_from_the_start_but_for_those_that_say_otherwise()
+    {
+        GameData.Reset();
+        Features.Forget();
+        AppFacde.Init();
+        var made = Main.Controls.Select(control => control.GetType()).ToHashSet();
+        var all = typeof(Main).Assembly.GetTypes().Where(type => type is { IsAbstract: false, BaseType.IsGenericType: true }
+            && type.BaseType.GetGenericTypeDefinition() == typeof(BaseControl<>));
+        Assert.DoesNotContain(all, type => made.Contains(type) == type.IsDefined(typeof(MadeAtFirstUseAttribute)));
+        Features.Forget();
+    }
+
     static List<MethodInfo> Handlers(Type[] types) =>
         [.. types.SelectMany(type => type.GetMethods(Any | BindingFlags.DeclaredOnly)).Where(method => HandlerName.IsMatch(method.Name))];
 

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Arena;
 
 /// <summary>Server traffic of contests: duels to which players challenge each other anywhere.</summary>
+[MadeAtFirstUse]
 public sealed class ContestControl : BaseControl<ContestControl>
 {
     const byte Won = 0;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Arena;
 
 /// <summary>Server traffic of the guild's auction. A bid itself goes through the auction house.</summary>
+[MadeAtFirstUse]
 public sealed class GuildAuctionControl : BaseControl<GuildAuctionControl>
 {
     public override void NetListener()

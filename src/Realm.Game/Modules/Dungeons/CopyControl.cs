@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Dungeons;
 
 /// <summary>Server traffic of the ordinary dungeons, and what follows when one is lost.</summary>
+[MadeAtFirstUse]
 public class CopyControl : BaseControl<CopyControl>
 {
     const uint BraveChallengeMap = 25002;

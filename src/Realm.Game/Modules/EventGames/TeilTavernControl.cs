@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.EventGames;
 
 /// <summary>Server traffic of the activities that the server lists by id: the tavern's, the carnival's and those of the battle pass.</summary>
+[MadeAtFirstUse]
 public sealed class TeilTavernControl : BaseControl<TeilTavernControl>
 {
     const uint FirstId = 100011, LastId = 100018;

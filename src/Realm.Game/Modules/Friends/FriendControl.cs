@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Friends;
 
 /// <summary>Server traffic of friends, the black list, enemies and gifts of vigour.</summary>
+[MadeAtFirstUse]
 public sealed class FriendControl : BaseControl<FriendControl>
 {
     /// <summary>In place of a role: all applicants, or all friends.</summary>

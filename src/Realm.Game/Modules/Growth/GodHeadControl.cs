@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Growth;
 
 /// <summary>Server traffic of the godhead.</summary>
+[MadeAtFirstUse]
 public sealed class GodHeadControl : BaseControl<GodHeadControl>
 {
     public override void NetListener()

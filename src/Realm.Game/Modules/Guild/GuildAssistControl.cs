@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Guild;
 
 /// <summary>Server traffic of the calls for help in a guild.</summary>
+[MadeAtFirstUse]
 public sealed class GuildAssistControl : BaseControl<GuildAssistControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Marriage;
 
 /// <summary>Server traffic of proposals, weddings and married life.</summary>
+[MadeAtFirstUse]
 public sealed class MarryControl : BaseControl<MarryControl>
 {
     /// <summary>What a question between the two is about.</summary>

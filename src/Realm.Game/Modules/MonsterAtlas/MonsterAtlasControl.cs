@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.MonsterAtlas;
 
 /// <summary>Server traffic of the monster atlas. A card is activated by using it: that answer has no request here.</summary>
+[MadeAtFirstUse]
 public sealed class MonsterAtlasControl : BaseControl<MonsterAtlasControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Shop;
 
 /// <summary>The points of duels and towers, and what activities exchange. The answers to its requests come by other ways.</summary>
+[MadeAtFirstUse]
 public sealed class ExchangeControl : BaseControl<ExchangeControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Skills;
 
 /// <summary>Server traffic of skills in the scene: who uses which, whom it hurts, and what keeps a fighter going.</summary>
+[MadeAtFirstUse]
 public partial class SkillControl : BaseControl<SkillControl>
 {
     const uint MpBottleGoods = 100130;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Scene.Entry;
 
 /// <summary>What the server says of a gathering: whether it may begin, and what it has yielded.</summary>
+[MadeAtFirstUse]
 public sealed class CollectControl : BaseControl<CollectControl>
 {
     public override void NetListener()

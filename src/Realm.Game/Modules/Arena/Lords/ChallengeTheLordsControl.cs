@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Arena.Lords;
 
 /// <summary>Server traffic of the lords' challenge: how it stands, inspiration, and what a fight has earned.</summary>
+[MadeAtFirstUse]
 public sealed class ChallengeTheLordsControl : BaseControl<ChallengeTheLordsControl>
 {
     const float UntilScore = 1.5f;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Bloodline.Gear;
 
 /// <summary>The blood bosses: which are awake, how often the player may still fight one, and whose the present one is.</summary>
+[MadeAtFirstUse]
 public sealed class BloodBossControl : BaseControl<BloodBossControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Bloodline.Tasks;
 
 /// <summary>The end of a fight for old blood.</summary>
+[MadeAtFirstUse]
 public sealed class BloodTaskBattleControl : BaseControl<BloodTaskBattleControl>
 {
     public override void NetListener() => AppNet.main.addCMD(CMD.CMD_8_68, Fun_8_68);

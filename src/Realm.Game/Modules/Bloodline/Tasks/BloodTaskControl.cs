@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Bloodline.Tasks;
 
 /// <summary>The quests that a team does together for old blood.</summary>
+[MadeAtFirstUse]
 public sealed class BloodTaskControl : BaseControl<BloodTaskControl>
 {
     public override void NetListener()

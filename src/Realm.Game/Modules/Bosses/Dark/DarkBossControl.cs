@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Bosses.Dark;
 
 /// <summary>The dark bosses, and help for those who fight them.</summary>
+[MadeAtFirstUse]
 public sealed class DarkBossControl : BaseControl<DarkBossControl>
 {
     const int SecondsToRead = 5, Lost = 1;

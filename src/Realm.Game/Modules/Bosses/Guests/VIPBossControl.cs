@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Bosses.Guests;
 
 /// <summary>The guests of honour, whom a VIP level invites.</summary>
+[MadeAtFirstUse]
 public sealed class VIPBossControl : BaseControl<VIPBossControl>
 {
     public override void NetListener() => AppNet.main.addCMD(CMD.CMD_8_79, Fun_8_79);

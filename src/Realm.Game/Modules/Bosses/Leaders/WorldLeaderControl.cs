@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Bosses.Leaders;
 
 /// <summary>The leaders of the world.</summary>
+[MadeAtFirstUse]
 public sealed class WorldLeaderControl : BaseControl<WorldLeaderControl>
 {
     const byte Followed = 1;

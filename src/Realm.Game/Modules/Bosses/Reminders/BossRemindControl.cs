@@ -3,6 +3,7 @@ using static Realm.Game.Modules.Bosses.Reminders.BossRemindMode;
 namespace Realm.Game.Modules.Bosses.Reminders;
 
 /// <summary>Following bosses, and word of their return.</summary>
+[MadeAtFirstUse]
 public sealed class BossRemindControl : BaseControl<BossRemindControl>
 {
     const uint LevelSetting = 1037, DarkTicket = 100056;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Bosses.Stars;
 
 /// <summary>The fallen stars.</summary>
+[MadeAtFirstUse]
 public sealed class StarBossControl : BaseControl<StarBossControl>
 {
     public override void NetListener() => AppNet.main.addCMD(CMD.CMD_8_88, Fun_8_88);

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Dungeons.Brave;
 
 /// <summary>Server traffic of the brave challenge.</summary>
+[MadeAtFirstUse]
 public sealed class BraveChallengeControl : BaseControl<BraveChallengeControl>
 {
     public override void NetListener()

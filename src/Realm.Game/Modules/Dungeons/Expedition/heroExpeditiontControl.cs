@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Dungeons.Expedition;
 
 /// <summary>Server traffic of the heroes' expedition.</summary>
+[MadeAtFirstUse]
 public sealed class heroExpeditiontControl : BaseControl<heroExpeditiontControl>
 {
     public override void NetListener()

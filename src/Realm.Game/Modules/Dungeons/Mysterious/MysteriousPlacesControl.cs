@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Dungeons.Mysterious;
 
 /// <summary>Server traffic of the mysterious places.</summary>
+[MadeAtFirstUse]
 public sealed class MysteriousPlacesControl : BaseControl<MysteriousPlacesControl>
 {
     public override void NetListener()

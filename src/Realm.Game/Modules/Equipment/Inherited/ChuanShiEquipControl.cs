@@ -3,6 +3,7 @@ namespace Realm.Game.Modules.Equipment.Inherited;
 /// <summary>
 /// Server traffic of inherited equipment. It is made at its first request, so it hears lists after the role has taken them in.
 /// </summary>
+[MadeAtFirstUse]
 public sealed class ChuanShiEquipControl : BaseControl<ChuanShiEquipControl>
 {
     public override void NetListener()

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames.Vault;
 
+[MadeAtFirstUse]
 public sealed class TeilTreasureControl : BaseControl<TeilTreasureControl>
 {
     public override void NetListener()

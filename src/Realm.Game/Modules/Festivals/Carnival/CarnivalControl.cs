@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Festivals.Carnival;
 
 /// <summary>Server traffic of the carnival's tasks and stars. Its goods are activities that <see cref="TeilTavernControl"/> asks for.</summary>
+[MadeAtFirstUse]
 public sealed class CarnivalControl : BaseControl<CarnivalControl>
 {
     const byte Running = 1;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Festivals.NewServer;
 
 /// <summary>Server traffic of a new server's first week: its gifts, its celebration, and the rewards for who fells a boss first.</summary>
+[MadeAtFirstUse]
 public sealed class NewServerActivityControl : BaseControl<NewServerActivityControl>
 {
     public override void NetListener()

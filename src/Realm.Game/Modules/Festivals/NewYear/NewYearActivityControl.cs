@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Festivals.NewYear;
 
 /// <summary>Server traffic of a festival. Some of its messages carry other events too, whose own Controls take their part.</summary>
+[MadeAtFirstUse]
 public sealed class NewYearActivityControl : BaseControl<NewYearActivityControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Forging.Exchange;
 
 /// <summary>Server traffic of the exchange of crystals and star currency.</summary>
+[MadeAtFirstUse]
 public sealed class MagicExchangeControl : BaseControl<MagicExchangeControl>
 {
     public override void NetListener()

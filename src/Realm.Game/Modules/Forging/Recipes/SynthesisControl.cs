@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Forging.Recipes;
 
 /// <summary>Server traffic of recipes, and of composing equipment and raising its colour.</summary>
+[MadeAtFirstUse]
 public sealed class SynthesisControl : BaseControl<SynthesisControl>
 {
     public override void NetListener()

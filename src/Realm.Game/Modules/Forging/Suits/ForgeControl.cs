@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Forging.Suits;
 
 /// <summary>Server traffic of suit forging.</summary>
+[MadeAtFirstUse]
 public sealed class ForgeControl : BaseControl<ForgeControl>
 {
     public override void NetListener()

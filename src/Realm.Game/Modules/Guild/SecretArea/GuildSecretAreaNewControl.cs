@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Guild.SecretArea;
 
 /// <summary>Server traffic of the guild's secret area: exploring it, what was found there, and the rankings of its event.</summary>
+[MadeAtFirstUse]
 public sealed class GuildSecretAreaNewControl : BaseControl<GuildSecretAreaNewControl>
 {
     /// <summary>What is done with an adventure, unless it is the number of goods that are bought from a lucky bag.</summary>

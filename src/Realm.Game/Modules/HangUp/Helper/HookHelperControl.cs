@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.HangUp.Helper;
 
 /// <summary>Server traffic of the assistant.</summary>
+[MadeAtFirstUse]
 public sealed class HookHelperControl : BaseControl<HookHelperControl>
 {
     public override void NetListener()

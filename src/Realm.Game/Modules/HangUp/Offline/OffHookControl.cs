@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.HangUp.Offline;
 
 /// <summary>Server traffic of the hunt that goes on while the player is away.</summary>
+[MadeAtFirstUse]
 public sealed class OffHookControl : BaseControl<OffHookControl>
 {
     public override void NetListener()

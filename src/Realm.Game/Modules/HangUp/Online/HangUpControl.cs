@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.HangUp.Online;
 
 /// <summary>Server traffic of the training camps and of the idle hunt.</summary>
+[MadeAtFirstUse]
 public sealed class HangUpControl : BaseControl<HangUpControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.HangUp.PrivateMap;
 
 /// <summary>Server traffic of the private glade.</summary>
+[MadeAtFirstUse]
 public sealed class MPAutomaticKillControl : BaseControl<MPAutomaticKillControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.MonsterAtlas.Books;
 
 /// <summary>Server traffic of the monster books.</summary>
+[MadeAtFirstUse]
 public sealed class IllustratedHandbookControl : BaseControl<IllustratedHandbookControl>
 {
     public override void NetListener()

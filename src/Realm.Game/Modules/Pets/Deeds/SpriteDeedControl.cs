@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Pets.Deeds;
 
 /// <summary>Server traffic of the sprite deeds. Which ones are worn changes only with 153/1.</summary>
+[MadeAtFirstUse]
 public sealed class SpriteDeedControl : BaseControl<SpriteDeedControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Pets.Equip;
 
 /// <summary>Server traffic of the pets' equipment.</summary>
+[MadeAtFirstUse]
 public sealed class PetEquiptControl : BaseControl<PetEquiptControl>
 {
     public override void NetListener()

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Realm.Game.Modules.Roles.HeadIcons;
 
 /// <summary>Server traffic of the player's portrait: a chosen one, or a photo.</summary>
+[MadeAtFirstUse]
 public sealed class RoleHeadIconControl : BaseControl<RoleHeadIconControl>
 {
     const uint Approved = 3;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Roles.PowerTitles;
 
 /// <summary>Server traffic of the titles of strength and their medicines.</summary>
+[MadeAtFirstUse]
 public sealed class RoleTitleControl : BaseControl<RoleTitleControl>
 {
     public override void NetListener()

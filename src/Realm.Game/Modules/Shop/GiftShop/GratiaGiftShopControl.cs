@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Shop.GiftShop;
 
 /// <summary>Server traffic of the gift shop.</summary>
+[MadeAtFirstUse]
 public sealed class GratiaGiftShopControl : BaseControl<GratiaGiftShopControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Skills.Furnace;
 
 /// <summary>Server traffic of the furnace, which melts spare skill books.</summary>
+[MadeAtFirstUse]
 public sealed class SkillDestoryControl : BaseControl<SkillDestoryControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Skills.Talents;
 
 /// <summary>Server traffic of the talents. What a learning or a reset changes comes with the next panel.</summary>
+[MadeAtFirstUse]
 public sealed class RoleSkillFlairControl : BaseControl<RoleSkillFlairControl>
 {
     public override void NetListener()

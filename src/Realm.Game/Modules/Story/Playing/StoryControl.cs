@@ -7,6 +7,7 @@ namespace Realm.Game.Modules.Story.Playing;
 /// Starts the story of an event. A play answers whether there is one; only then is its callback run, once, when the story is over.
 /// While another story loads, every play answers false.
 /// </summary>
+[MadeAtFirstUse]
 public sealed class StoryControl : BaseControl<StoryControl>
 {
     const byte Query = 0, Record = 1;

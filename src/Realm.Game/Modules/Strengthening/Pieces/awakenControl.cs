@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Strengthening.Pieces;
 
 /// <summary>Server traffic of awakening.</summary>
+[MadeAtFirstUse]
 public sealed class awakenControl : BaseControl<awakenControl>
 {
     public override void NetListener() => AppNet.main.addCMD(CMD.CMD_14_71, Fun_14_71);

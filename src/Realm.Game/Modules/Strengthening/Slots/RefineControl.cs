@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Strengthening.Slots;
 
 /// <summary>Server traffic of refining. Requests count sets from 1.</summary>
+[MadeAtFirstUse]
 public sealed class RefineControl : BaseControl<RefineControl>
 {
     public override void NetListener()

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Strengthening.Slots;
 
 /// <summary>Server traffic of strengthening. Requests count sets from 1.</summary>
+[MadeAtFirstUse]
 public sealed class StrengthenControl : BaseControl<StrengthenControl>
 {
     /// <summary>The server does not want to say why.</summary>

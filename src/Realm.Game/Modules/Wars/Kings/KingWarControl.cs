@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Wars.Kings;
 
 /// <summary>Server traffic of the war for the crown.</summary>
+[MadeAtFirstUse]
 public sealed class KingWarControl : BaseControl<KingWarControl>
 {
     static KingWarMode Mode => KingWarMode.Instance;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Wars.WorldServer;
 
 /// <summary>Server traffic of what several realms share.</summary>
+[MadeAtFirstUse]
 public sealed class WorldServerControl : BaseControl<WorldServerControl>
 {
     static WorldServerModel Model => WorldServerModel.Instance;

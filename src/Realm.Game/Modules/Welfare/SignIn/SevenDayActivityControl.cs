@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Welfare.SignIn;
 
 /// <summary>Server traffic of the seven-day event.</summary>
+[MadeAtFirstUse]
 public sealed class SevenDayActivityControl : BaseControl<SevenDayActivityControl>
 {
     public override void NetListener()

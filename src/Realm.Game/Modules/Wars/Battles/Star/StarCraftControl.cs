@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Wars.Battles.Star;
 
 /// <summary>The battlefield on which two camps fight for scores. It comes into being when somebody first asks for it.</summary>
+[MadeAtFirstUse]
 public class StarCraftControl : BaseControl<StarCraftControl>
 {
     public override void NetListener()
