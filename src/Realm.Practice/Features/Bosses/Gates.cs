@@ -22,6 +22,8 @@ sealed class Gates : PracticeFeature
     {
         /// <summary>When the hour ends that this belongs to; 0 once all is paid.</summary>
         public uint Ends { get; set; }
+        /// <summary>When the last gate was closed.</summary>
+        public uint Closed { get; set; }
         public SortedSet<uint> Felled { get; set; } = [];
         /// <summary>By gate and hero: the seconds that each has held it. Whoever has struck its keeper stands there with 0.</summary>
         public SortedDictionary<uint, SortedDictionary<ulong, uint>> Held { get; set; } = [];
@@ -155,6 +157,7 @@ sealed class Gates : PracticeFeature
         {
             if (!Timetable.IsRunning(Activity)) CloseGates();
         });
+        Timetable.Closes(Activity, () => Tonight.Closed);
         When<BeastHurt>(news => (news.Place.Rules as GateRules)?.Struck(news.By));
         When<Died>(died => (died.Hero.Place?.Rules as GateRules)?.Fallen(died.Hero, died.Killer));
         Every(1, () =>
@@ -212,6 +215,7 @@ sealed class Gates : PracticeFeature
     void Pay(SysBossFight gate)
     {
         Tonight.Felled.Add(gate.monster);
+        if (Keepers.All(keeper => Tonight.Felled.Contains(keeper.monster))) Tonight.Closed = World.Timestamp;
         var (seconds, longest) = (SecondsOf(gate), 0ul);
         foreach (var (id, held) in seconds)
             if (held > 0 && (longest == 0 || held > seconds[longest])) longest = id;

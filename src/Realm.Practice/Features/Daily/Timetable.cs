@@ -35,6 +35,7 @@ public sealed class Timetable : PracticeFeature
     }
 
     readonly Dictionary<uint, Func<List<PProfit>>> rankings = [];
+    readonly Dictionary<uint, Func<uint>> closings = [];
     readonly List<Func<Hero, IEnumerable<PActivityStatus>>> others = [];
     /// <summary>A copy: whether something runs is asked at every blow.</summary>
     Dictionary<uint, Ordered> ByOrder => field ??= new(World.State<Runs>().ByOrder);
@@ -73,6 +74,12 @@ public sealed class Timetable : PracticeFeature
 
     public static bool IsSignedUp(Hero hero, uint key) => hero.Today<SignUps>().Keys.Contains(key);
 
+    /// <summary>
+    /// For what may be over before its hours are, such as a hunt whose last boss has fallen: tells when that was, 0 if it goes on. Clients then
+    /// invite nobody to it any more.
+    /// </summary>
+    public void Closes(uint key, Func<uint> date) => closings.Add(key, date);
+
     /// <summary>The guilds that are shown to who signs up, best first.</summary>
     public void Ranks(uint key, Func<List<PProfit>> guilds) => rankings.Add(key, guilds);
 
@@ -100,6 +107,13 @@ public sealed class Timetable : PracticeFeature
         ByOrder.TryGetValue(key, out var run) && (run.Day == World.Day || World.IsAhead(run.End, run.End - run.Start)) ? run : null;
 
     (uint Start, uint End) RunOf(uint key)
+    {
+        var (start, end) = PlannedRunOf(key);
+        uint closed = closings.GetValueOrDefault(key)?.Invoke() ?? 0;
+        return (start, start <= closed && closed < end ? closed : end);
+    }
+
+    (uint Start, uint End) PlannedRunOf(uint key)
     {
         if (OrderFor(key) is { } run) return (run.Start, run.End);
         if (RowOf(key) is not { } row) return default;

@@ -30,6 +30,8 @@ sealed class GuildBosses : PracticeFeature
         public uint Start { get; set; }
         public uint End { get; set; }
         public bool HasFallen { get; set; }
+        /// <summary>When it was over; 0 while it goes on.</summary>
+        public uint Ended { get; set; }
         /// <summary>Spoils and rewards are paid.</summary>
         public bool IsOver { get; set; } = true;
         public SortedDictionary<ulong, Band> Bands { get; set; } = [];
@@ -128,6 +130,7 @@ sealed class GuildBosses : PracticeFeature
         {
             if (ended.Row.key == Activity) Finish(hasFallen: false);
         });
+        Other<Timetable>().Closes(Activity, () => Now.Boss == Rules.Rows<SysFamilyBoss>().Last().id ? Now.Ended : 0);
         Every(1, Watch);
     }
 
@@ -156,7 +159,7 @@ sealed class GuildBosses : PracticeFeature
     {
         if (!Now.IsOver) Finish(hasFallen: false);
         var hunt = Now;
-        (hunt.Boss, hunt.Start, hunt.End, hunt.HasFallen, hunt.IsOver, hunt.Bands, hunt.Cheers) = (boss.id, start, end, false, false, [], []);
+        (hunt.Boss, hunt.Start, hunt.End, hunt.Ended, hunt.HasFallen, hunt.IsOver, hunt.Bands, hunt.Cheers) = (boss.id, start, end, 0, false, false, [], []);
         Other<Lairs>().Renew(LairOf(boss.id));
         TellAll();
         Other<BossHunts>().Announce(BossHunts.Guilds, boss.id);
@@ -292,7 +295,7 @@ sealed class GuildBosses : PracticeFeature
     void Finish(bool hasFallen)
     {
         if (Now.IsOver) return;
-        (Now.IsOver, Now.HasFallen) = (true, hasFallen);
+        (Now.IsOver, Now.HasFallen, Now.Ended) = (true, hasFallen, World.Timestamp);
         var ranked = Ranked;
         ulong all = Math.Max(1, ranked.Aggregate(0ul, (sum, one) => sum + one.Value.Damage));
         foreach (var (index, (guild, band)) in ranked.Index())

@@ -146,6 +146,7 @@ sealed partial class LordsChallenge : PracticeFeature
         {
             foreach (var entrant in Now.Entrants.Values.Where(one => one.Guild == ended.Guild)) entrant.Guild = 0;
         });
+        Other<Timetable>().Closes(Activity, () => Now.IsOver ? Now.Ends : 0);
         RegisterRaids();
         When<Started>(_ =>
         {
@@ -368,6 +369,8 @@ sealed partial class LordsChallenge : PracticeFeature
             }
             foreach (var hero in fighters.Where(hero => !hero.IsWanderer)) Reward(hero, guild, place);
         }
+        foreach (var (index, (hero, entrant)) in Scorers.Index())
+            if (entrant.Guild == 0 && !hero.IsWanderer) Reward(hero, null, (uint)index + 1);
         if (IsShared) RewardPlaces();
         foreach (var hero in World.Heroes.Playing.Where(hero => siege.Entrants.ContainsKey(hero.Id)))
             hero.Send(Reply_127.write_127_14(ranking, winners.Contains(Guilds.GuildOf(hero)) ? (byte)1 : (byte)0));
@@ -385,13 +388,16 @@ sealed partial class LordsChallenge : PracticeFeature
             && row.server_day is [var from, var to, ..] && from <= age && age <= to) is { } won ? [.. Rules.Drop(won.award_show)] : [];
     }
 
-    void Reward(Hero hero, Guild guild, uint place)
+    /// <summary>By the place of the guild, or by its own among all heroes if it fought for none.</summary>
+    void Reward(Hero hero, Guild? guild, uint place)
     {
         if (Rules.Rows<SysChallengeLordRewardGuildVo>().FirstOrDefault(row => Includes(row.rank, place)
             && row.rotation is [var of, var from, var to] && of == (IsShared ? AllRealms : OwnRealm) && from <= Weekday && Weekday <= to) is not { } row) return;
         // It may lead another one by now.
-        bool leads = Guilds.GuildOf(hero) == guild.Id && Guilds.PostOf(hero) == GuildPost.Leader;
-        Other<Mail>().Send(hero, "The lords' challenge", $"Dear {Mail.Name(hero)},|{Mail.Literal(guild.Name)} has come {Ordinal(place)} against the lord. This is your part of the reward.|The Herald of the Lords",
+        bool leads = guild != null && Guilds.GuildOf(hero) == guild.Id && Guilds.PostOf(hero) == GuildPost.Leader;
+        string news = guild != null ? $"{Mail.Literal(guild.Name)} has come {Ordinal(place)} against the lord. This is your part of the reward."
+            : $"you have come {Ordinal(place)} against the lord, and no guild had a hand in it. This is your reward.";
+        Other<Mail>().Send(hero, "The lords' challenge", $"Dear {Mail.Name(hero)},|{news}|The Herald of the Lords",
             row.rank_reward.Concat(leads ? row.patriarch_reward : []).SelectMany(Rules.Drop));
     }
 
