@@ -12,6 +12,8 @@ public partial class TeamMode
     sealed record Activity(uint Id, string Name, uint Ranks, uint[] Maps, bool Matches, Func<bool> IsOpen, string Suffix)
     {
         public bool IsTarget => Ranks == ForTeams && Maps.Length > 0;
+        /// <summary>A dungeon is listed by its easiest map.</summary>
+        public bool Has(uint map) => Maps.Contains(map) || Maps.Contains(Difficulty(map) is { diff: > 0 and var step } ? (map + 1).Less(step) : map);
     }
 
     static IEnumerable<Activity> Daily => BaseDataMgr.instance.GetDataListByType<SysDailyActivityVo>().Select(row =>
@@ -37,6 +39,15 @@ public partial class TeamMode
             };
         }),
     ];
+
+    /// <summary>The entry of the type list that leads to a map. Of several maps it names the first, and from now on this one.</summary>
+    internal static TeampMap? TypeFor(List<TeampMap> types, uint mapId)
+    {
+        if (types.Find(type => type.mapId == mapId) is { } named) return named;
+        var entry = Activities.FirstOrDefault(activity => activity.IsTarget && activity.Has(mapId)) is { } activity ? types.Find(type => type.Id == activity.Id) : null;
+        entry?.mapId = mapId;
+        return entry;
+    }
 
     /// <summary>The activities that are open to the player, each followed by those of its maps that are.</summary>
     public List<TeampMap> GetTeampMapList()
@@ -75,10 +86,7 @@ public partial class TeamMode
         if (GuildMode.Instance.IsSAreaMap(mapId) || mapId is >= MapTypeConst.ChangeJob2MainMap and <= MapTypeConst.ChangeJob2Map_4)
             return MapParser.Instance.GetMapName(mapId);
         if (mapId == NoTarget) return Word("TeamMode_1200");
-        // An activity lists a dungeon by its easiest map.
-        uint easiest = Difficulty(mapId) is { diff: > 0 and var step } ? (mapId + 1).Less(step) : mapId;
-        return Activities.FirstOrDefault(activity => activity.Maps.Contains(mapId) || activity.Maps.Contains(easiest))?.Name
-            ?? Word("TeamMode_1300");
+        return Activities.FirstOrDefault(activity => activity.Has(mapId))?.Name ?? Word("TeamMode_1300");
     }
 
     /// <summary>Teams that ask for no highest level name one that nobody reaches.</summary>

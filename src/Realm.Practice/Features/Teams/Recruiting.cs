@@ -66,6 +66,7 @@ sealed class Recruiting : PracticeFeature
         if (Teams.Of(guest) is { } own && (own == team || guest.IsWanderer)) return TeamRefusal.Taken;
         if (HasRoom(team) is not ResultCodes.Done and var code) return code;
         uint id = team.Id;
+        team.InvitesByName = true;
         if (!team.Invited.Contains(guest.Id)) team.Invited.Add(guest.Id);
         guest.Send(Invitation(host, team, guest.Id));
         guest.Ask(yes =>

@@ -30,6 +30,10 @@ public sealed class Team
     /// <summary>A match has brought it together: any member may begin its dungeon.</summary>
     public bool IsMatched { get; set; }
 
+    /// <summary>Clients call for members as soon as a team is founded, also when it is founded for one friend.</summary>
+    internal double Founded { get; init; } = double.NegativeInfinity;
+    internal bool InvitesByName { get; set; }
+
     internal int Size => Members.Count + Robots.Count;
     internal bool IsFull => Size >= Most;
     internal ulong Leader => Members[0];

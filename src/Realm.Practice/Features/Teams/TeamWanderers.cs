@@ -3,7 +3,7 @@ namespace Realm.Practice.Features;
 /// <summary>What wanderers do about teams by themselves, and on the console's orders.</summary>
 sealed class TeamWanderers : PracticeFeature
 {
-    const double TimeToApply = 4, TimeToSetOut = 10;
+    const double TimeToApply = 4, TimeToSetOut = 10, Founding = 1;
     const uint Emberwood = 10003, FrostfangPass = 21021;
 
     /// <summary>Who looks for company, and for what; the first leads.</summary>
@@ -42,9 +42,12 @@ sealed class TeamWanderers : PracticeFeature
     public void HearCall(Team called)
     {
         uint id = called.Id;
+        bool isFounding = World.Seconds < called.Founded + Founding;
         World.After(TimeToApply, () =>
         {
             if (Teams.Find(id) is not { } team || Teams.LeaderOf(team) is not { IsWanderer: false } leader) return;
+            // It was founded for somebody, and a stranger would take their place.
+            if (isFounding && team.InvitesByName) return;
             var willing = Other<Recruiting>().Free(leader).Where(one => one.Temper == Temper.Accepts && !team.Applicants.Contains(one.Id)
                 && Other<TeamRuns>().RulesOf(team.Target)?.IsWelcome(one, leader) != false);
             foreach (var one in willing

@@ -92,7 +92,7 @@ public sealed class Teams : PracticeFeature
     public Team Found(Hero leader, uint target)
     {
         var roster = World.State<Roster>();
-        var team = new Team { Id = ++roster.LastId, Target = target };
+        var team = new Team { Id = ++roster.LastId, Target = target, Founded = World.Seconds };
         roster.All.Add(team);
         Add(team, leader);
         return team;

@@ -65,7 +65,7 @@ public sealed class TeamSelectView : BaseView<TeamSelectView>
     public void UpdateMapList(List<TeampMap> list)
     {
         targets = list;
-        Choose(list.Find(target => target.mapId == InitMapId) ?? list[0]);
+        Choose(TeamMode.TypeFor(list, InitMapId) ?? list[0]);
         InitMapId = 0;
     }
 
