@@ -77,6 +77,10 @@ public sealed class WorldTests
         Assert.Equal([], offered.Except(Rows<SysWardrobe>().Select(piece => (piece.type, piece.print))));
     }
 
+    /// <summary>Without it they lie under a dark veil in the bag, as if they could not be used.</summary>
+    [Fact]
+    public void All_goods_pass_the_bags_filter() => Assert.Equal([], Rows<SysItemVo>().Where(item => !item.filter).Select(item => item.name));
+
     [Fact]
     public void Every_icon_that_a_table_names_exists()
     {
