@@ -33,6 +33,8 @@ public sealed class MeltBooks : Journey
         Expect(() => page.Text(Bar), "0/40 +145");
         Picture("notebooks and treatises are chosen");
         page.Tap("left/btn_up");
+        // The treatises would be missed one day.
+        Asked("still need some of these books").Ok();
         Toast("145 experience and burns hotter");
         page.Tap("left/btn_up");
         Wait(1);

@@ -135,15 +135,21 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     public void LoseOnClick(SceneObject? go)
     {
         Platform.Clocks.Scale = 0;
+        CopyMode.Instance.PauseCopy();
+        // Escape is for fighting on.
         ConfirmMgr.Instance.ShowSelectOneAlert(Word("ArenaFightView.surrenderEnsure"), "SELECT_ONE", Surrender, Word("ArenaFightView_100"),
-            FightOn, Word("ArenaFightView_200"));
+            FightOn, Word("ArenaFightView_200")).MustStay = false;
     }
 
-    static void FightOn() => Platform.Clocks.Scale = 1;
+    static void FightOn()
+    {
+        Platform.Clocks.Scale = 1;
+        CopyMode.Instance.ResumeCopy();
+    }
 
     static void Surrender()
     {
-        FightOn();
+        Platform.Clocks.Scale = 1;
         if (MapParser.Instance.Is3_10) ArenaControl.Instance.SoloMapResult(ArenaControl.Lost);
         else ArenaControl.Instance.ChallengeFail();
     }
@@ -151,7 +157,7 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     public override void HandleBeforeCloseView()
     {
         ArenaMode.Instance.IsBattleEnd = false;
-        FightOn();
+        Platform.Clocks.Scale = 1;
         base.HandleBeforeCloseView();
         MiningPromptView.Instance.CloseView();
         if (btn_tx.Alive()) btn_tx.onClick = MainTopRightView.Instance.StopGame;

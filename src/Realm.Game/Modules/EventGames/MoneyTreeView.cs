@@ -42,6 +42,8 @@ public sealed class MoneyTreeView : BaseView<MoneyTreeView>
     /// <summary>The trees as they were drawn last: a shake has changed them.</summary>
     (uint Shaken, uint FreeTime)? seenGold, seenPearls;
     bool wasFree;
+    /// <summary>The free shake has just been had, and its button is one that costs by now: it asks once.</summary>
+    bool asksFirst;
     double time;
 
     static MoneyTreeMode Mode => MoneyTreeMode.Instance;
@@ -54,7 +56,7 @@ public sealed class MoneyTreeView : BaseView<MoneyTreeView>
 
     public override void Init()
     {
-        btn_gold.onClick = static _ => MoneyTreeControl.Instance.Sen_158_1(MoneyTreeControl.Gold);
+        btn_gold.onClick = _ => ShakeGold();
         btn_pearl.onClick = static _ => MoneyTreeControl.Instance.Sen_158_1(MoneyTreeControl.Pearls);
         btn_wen.onClick = static _ => RulesView.instance.ShowWindow(Function.RechargeTree);
     }
@@ -74,7 +76,7 @@ public sealed class MoneyTreeView : BaseView<MoneyTreeView>
     public override void HandleAfterOpenView()
     {
         base.HandleAfterOpenView();
-        (seenGold, seenPearls) = (null, null);
+        (seenGold, seenPearls, asksFirst) = (null, null, false);
         UpdateInfo();
         UpdateTime();
         go_goldEffect.Play(GoldLight);
@@ -97,7 +99,12 @@ public sealed class MoneyTreeView : BaseView<MoneyTreeView>
         ShowTree(GoldTree, curGoldVo, btn_gold, go_goldCost, sp_goldCost, go_goldNone, lab_goldGet, lab_goldTimes);
         ShowTree(PearlTree, curPearlVo, btn_pearl, go_pearlCost, sp_pearlCost, go_pearlNone, lab_pearlGet, lab_pearlTimes);
         lab_pearlCost.text = CostOf(curPearlVo);
-        if (IsShaken(GoldTree, ref seenGold)) Shake(goldTree, goldRain, GoldRain);
+        uint? ripe = seenGold?.FreeTime;
+        if (IsShaken(GoldTree, ref seenGold))
+        {
+            asksFirst |= GoldTree!.freeTime > ripe;
+            Shake(goldTree, goldRain, GoldRain);
+        }
         if (IsShaken(PearlTree, ref seenPearls)) Shake(pearlTree, pearlRain, PearlRain);
     }
 
@@ -144,6 +151,18 @@ public sealed class MoneyTreeView : BaseView<MoneyTreeView>
     }
 
     // ---- shaking
+
+    void ShakeGold()
+    {
+        if (!asksFirst || GoldTree is not { } gold || IsFree(gold)) Order();
+        else ConfirmMgr.Instance.ShowOkCancelAlert(Word("MoneyTreeView.AskFirst", curGoldVo?.cost1.ElementAtOrDefault(1) ?? 0), ConfirmCommands.OK_CANCEL, Order);
+
+        void Order()
+        {
+            asksFirst = false;
+            MoneyTreeControl.Instance.Sen_158_1(MoneyTreeControl.Gold);
+        }
+    }
 
     static bool IsShaken(PCoinTree? tree, ref (uint Shaken, uint FreeTime)? seen)
     {

@@ -110,6 +110,20 @@ public sealed partial class RoleSkillModel
             ? CheckSkillUpgrade((uint)skill.id, false)
             : null);
 
+    /// <summary>How many of a book it takes until every skill stands at its last level.</summary>
+    public ulong StillNeeded(uint goodsid)
+    {
+        ulong sum = 0;
+        AnyPlace(skill =>
+        {
+            for (var step = TargetOf(skill); step != null; step = GetNextSkillVo(step))
+                foreach (var row in step.consume)
+                    if (row is [var goods, var count, ..] && goods == goodsid) sum += count;
+            return null;
+        });
+        return sum;
+    }
+
     /// <summary>Whether no skill that is learned from this book has a next level; an evolution does not count.</summary>
     public bool CheckSkillIsMax(uint goodsid) =>
         !AnyPlace(skill => skill.other is [not 0 and var book, ..] && book == goodsid && Row(skill.next) != null ? true : null);

@@ -19,6 +19,27 @@ public sealed class MoneyTreeTests : CaseTest
     }
 
     [Fact]
+    public void After_the_free_shake_the_first_that_costs_asks()
+    {
+        var page = Show("MoneyTreeView", "free");
+        uint ripe = Now + 600;
+        Assert.Equal((1, false), Shake(0));
+        Assert.Equal((1, true), Shake(0));
+        ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
+        Hear(Reply_158.write_158_1(0, [Tree(1, 1, 10, ripe)]));
+        Assert.Equal((3, false), Shake(2));
+
+        (int Orders, bool Asks) Shake(uint shaken)
+        {
+            page.Tap("left/btn_one");
+            Seconds(1);
+            bool asks = ConfirmMgr.Instance.IsShown;
+            if (!asks) Hear(Reply_158.write_158_1(0, [Tree(1, shaken, 10, ripe)]));
+            return (Sent.Count(Hex(Module_158.write_158_1(1)).Equals), asks);
+        }
+    }
+
+    [Fact]
     public void Trees_keep_their_places_and_what_no_row_tells_of_stays_shut()
     {
         var page = Show(Write("MoneyTreeView", "include hero\nopen LeiChongView.OpenTheView Tree"));

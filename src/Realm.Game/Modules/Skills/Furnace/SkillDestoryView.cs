@@ -105,8 +105,18 @@ public sealed partial class SkillDestoryView : BagPanel<SkillDestoryView>
         if (ShowEffectTask != null && selectList.Count == 0) return;
         if (IsMax) MessageManager.Show(Word("SkillDestoryView_100"));
         else if (selectList.Count == 0) MessageManager.Show(Word("SkillDestoryView_200"));
-        else SkillDestoryControl.Instance.Sen_164_2(selectList);
+        else if (!TakesNeeded()) SkillDestoryControl.Instance.Sen_164_2(selectList);
+        else
+        {
+            List<PKeyValue> chosen = [.. selectList];
+            ConfirmMgr.Instance.ShowOkCancelAlert(Word("SkillDestoryView.Needed"), ConfirmCommands.OK_CANCEL,
+                () => SkillDestoryControl.Instance.Sen_164_2(chosen.FindAll(stack => GoodsMode.Instance.AllDic.ContainsKey(stack.key))));
+        }
     }
+
+    /// <summary>Fewer books would be left than the hero's skills still take.</summary>
+    bool TakesNeeded() => selectList.GroupBy(stack => GoodsMode.Instance.GetPGoodsById(stack.key)?.goodsId ?? 0)
+        .Any(book => RoleSkillModel.Owned(book.Key) < RoleSkillModel.Instance.StillNeeded(book.Key) + (ulong)book.Sum(static stack => (long)stack.val));
 
     /// <summary>A click chooses the stack; holding explains it.</summary>
     sealed class BookCell : UIEntry<PGoods?>
