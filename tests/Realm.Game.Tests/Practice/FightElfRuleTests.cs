@@ -72,6 +72,10 @@ public sealed class FightElfRuleTests : PracticeTest
         var piece = mira.Hero.Goods[Stores.Elf].Find(worn)!;
         Assert.Equal((Star2, (ushort)5), (piece.GoodsId, piece.Energy));
         Assert.True(mira.Hero.Attributes.Power > power);
+        // Of a stack one counts, so one must do for the longest step, too.
+        piece.GoodsId = Star1 + 3;
+        Assert.Contains("code:0", Reply(mira, Module_14.write_14_64(Star1 + 4, false, [worn, Id(mira, Biscuit)])));
+        Assert.Equal(8u, mira.Hero.Goods.Count(Biscuit));
     }
 
     [Fact]

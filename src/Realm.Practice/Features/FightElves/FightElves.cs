@@ -205,14 +205,14 @@ public sealed partial class FightElves : PracticeFeature
     /// <summary>Plain pieces lie with any monster of the higher fields; leaders and bosses keep fine ones, and what elves like to eat.</summary>
     IEnumerable<Goods> Finds(Hero hero, SysMonsterVo monster)
     {
-        const int OfMonster = 6, OfLeader = 30, OfBoss = 100;
+        const int OfMonster = 6, OfLeader = 30, OfBoss = 100, FoodIsRarer = 8;
         if (!hero.HasOpen(Function) || monster.lvl < WeakestMonster) yield break;
         var loot = Other<Loot>();
         int chance = monster.quality switch { Beast.Boss => OfBoss, Beast.Elite => OfLeader, _ => 0 };
         if (loot.Lucky(Math.Max(chance, OfMonster)) && Any(row => row.color < Fine) is { } plain) yield return plain;
         if (chance == 0) yield break;
         if (loot.Lucky(chance / 2) && Any(row => row.color == Fine && StarsOf(row) == 1) is { } fine) yield return fine;
-        if (loot.Lucky(chance)) yield return new(FirstFood + (uint)World.Chance.Next(Types), (uint)World.Chance.Next(1, 4));
+        if (loot.Lucky(chance / FoodIsRarer)) yield return new(FirstFood + (uint)World.Chance.Next(Types));
         if (loot.Lucky(chance / 2)) yield return new(FightElfStones.Casket);
     }
 

@@ -73,11 +73,13 @@ public sealed class FightElfTests : CaseTest
     public void What_is_chosen_for_the_player_spares_the_pieces_with_the_most_stars()
     {
         var window = Show(nameof(FightElfCombineView));
-        Hear(Reply_5.write_5_1(1, [Piece(950, 126010115), Piece(951, 126010112), Piece(952, 126010112)]));
+        Hear(Reply_5.write_5_1(1, [Piece(950, 126010115), Piece(951, 126010112), Piece(952, 126010112), Piece(953, 126010111)]));
+        // One biscuit would do.
+        GoodsMode.Instance.AllDic.Remove(917);
         window.Tap("btn_oneKey");
         Sent.Clear();
         window.Tap("btn_combine");
-        Assert.Equal([Hex(Module_14.write_14_64(126010113, false, [901, 917, 914, 916, 951, 952]))], Sent);
+        Assert.Equal([Hex(Module_14.write_14_64(126010113, false, [901, 914, 916, 953, 951, 952]))], Sent);
 
         static PGoods Piece(uint id, uint goods) => new() { id = id, goodsId = goods, type = 26, count = 1, pos = (byte)(id - 930), equip = [new() { pos = 1 }] };
     }
