@@ -14,6 +14,8 @@ public sealed partial class EffectMgr
     readonly List<string> meEffects = [];
     /// <summary>Those that play or wait to. Ending one may end or start others: whoever walks the list does so from its end.</summary>
     readonly List<EffectControler> playing = [];
+    /// <summary>Counts the maps: a bullet whose package comes late belongs to the one on which it was shot.</summary>
+    int map;
 
     /// <summary>Those that are being shown, or wait to be.</summary>
     public IReadOnlyList<EffectControler> Playing => playing;
@@ -42,9 +44,10 @@ public sealed partial class EffectMgr
             effectVos.Add(vo);
             return;
         }
+        int shotOn = map;
         try
         {
-            AssetManager.Instance.LoadAsset<SceneObject>(vo.URL, template => EffectLoaded(template, vo, isCache), priority);
+            AssetManager.Instance.LoadAsset<SceneObject>(vo.URL, template => EffectLoaded(vo.IsBullet && shotOn != map ? null : template, vo, isCache), priority);
         }
         catch (Exception error)
         {
@@ -215,6 +218,15 @@ public sealed partial class EffectMgr
             effectDictionary.Remove(key);
             holder.Destroy();
         }
+    }
+
+    /// <summary>Nothing flies on into the next map: actors of the last one may have shot while it was loading.</summary>
+    public void EndBullets()
+    {
+        map++;
+        for (int i = playing.Count - 1; i >= 0; i--)
+            if (i < playing.Count && playing[i].Effect is { IsBullet: true }) playing[i].Clear();
+        effectVos.RemoveAll(static vo => vo.IsBullet);
     }
 
     /// <summary>Ends what a skill controller shows; its bullets and buffs may go on.</summary>

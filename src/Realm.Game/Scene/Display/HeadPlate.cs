@@ -42,9 +42,9 @@ public sealed class HeadPlate : Component
         parts.RemoveAll(static old => !old.Alive());
         items.Add(item);
         if (away) item.SetActiveByScale(false);
-        // What fills a bar lies within the bar.
+        // What fills a bar lies within the bar, and what only takes touches covers nothing.
         foreach (var part in item.AllBelow<UIWidget>(includeInactive: true))
-            if (part.Owner.Parent?.Get<UISlider>() == null) parts.Add(part);
+            if (part.Owner.Parent?.Get<UISlider>() == null && (part.GetType() != typeof(UIWidget) || part.Owner.Get<UICollider>() == null)) parts.Add(part);
     }
 
     /// <summary>Once a frame, after the actors have moved.</summary>

@@ -201,7 +201,8 @@ public partial class MonsterDisplay
             // It pulses by its scale, which would show it again.
             icon.Get<TweenScale>()?.Enabled = state;
             if (state) icon.Get<UISprite>()?.SetItemIcon(MiningIcon);
-            icon.GetOrAdd<UIButton>().onClick = OnClickMiner;
+            // The digger below it takes a click as well.
+            foreach (var node in (SceneObject?[])[icon, icon.Find("digger")]) node?.GetOrAdd<UIButton>().onClick = OnClickMiner;
         }
         if (go_miner.Find("name")?.Get<UILabel>() is not { } name || Monster is not { } monster) return;
         name.SetLiteral(monster.miner);

@@ -11,6 +11,7 @@ public partial class MapControl
         mode.IsChangingScene = false;
         MapSteps.Run("telling the server", TryCallLoadMapOk);
 
+        MapSteps.Run("bullets of the old map", EffectMgr.Instance.EndBullets);
         MapSteps.Run("monsters", MonsterMgr.Instance.start);
         MapSteps.Run("players", PlayerMgr.Instance.start);
         MapSteps.Run("people", NpcMgr.Instance.start);
@@ -103,7 +104,13 @@ public partial class MapControl
         });
         MapSteps.Run("the player", () =>
         {
-            if (map?.type != MapTypeConst.CITY_MAP) vo.CacheDamageVo.Clear();
+            if (map?.type != MapTypeConst.CITY_MAP)
+                foreach (var side in (DisplayVo[])[vo, .. vo.SoloMapPetList])
+                {
+                    side.CacheDamageVo.Clear();
+                    // What was taken in earlier fights is no part of this one's result.
+                    side.CacheDamageVo.Def = 0;
+                }
             me?.InitGoName();
             if (parser.IsWildMap || me == null) return;
             me.FollowTarget = Vector3.Zero;

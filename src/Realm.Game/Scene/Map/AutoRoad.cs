@@ -9,6 +9,8 @@ public sealed class AutoRoad
 {
     /// <summary>How many tiles before somebody to talk to the player stops.</summary>
     const int TalkDistance = 4;
+    /// <summary>Tiles that one player takes, and within which friends are taken to be going together.</summary>
+    const int Room = 6, RoomRows = 2, Together = 12;
 
     public static AutoRoad intance { get; } = new();
 
@@ -78,9 +80,34 @@ public sealed class AutoRoad
         if (display == null) return false;
         if (AppMap.Instance.me is not { } me) return true;
         ClickEventHandler.SaveClicker(display);
-        MoveDislayToTarget(me, display.Position, display is NpcDisplay ? TalkDistance : 0, callback, false);
+        if (display is not NpcDisplay) MoveDislayToTarget(me, display.Position, 0, callback, false);
+        else if (PlaceBeside(display, me) is not { } place || !MoveDislayToTarget(me, place, 0, callback, false))
+            MoveDislayToTarget(me, display.Position, TalkDistance, callback, false);
         return true;
     }
+
+    /// <summary>
+    /// Where to stand when somebody else stands, or will stand, where the way ends: on the other side, or in front. None where the usual
+    /// place is free. Of friends who go together the one with the smallest id takes that.
+    /// </summary>
+    static Vector3? PlaceBeside(BaseDisplay npc, ActionDisplay me)
+    {
+        const float tile = TileConstant.TILE_SIZE;
+        float side = me.Position.X < npc.Position.X ? -1 : 1;
+        int ahead = AppMap.Instance.playerList.Count(other => other != me && other.ID < me.ID && IsNear(other.Position, me.Position, Together, Together)
+            && (TeamMode.Instance.CheckTeamMember(other.ID) || FriendMode.Instance.friendsList.Exists(friend => friend.roleId == other.ID)));
+        foreach (var (column, row) in (ReadOnlySpan<(float, float)>)[(side, 0), (-side, 0), (side, -RoomRows - 1), (-side, -RoomRows - 1)])
+        {
+            var place = npc.Position + new Vector3(column * TalkDistance * tile, row * tile, 0);
+            if (!MapParser.Instance.isCanMoveByTile(TileConstant.ToTile(place.X), TileConstant.ToTile(place.Y))
+                || AppMap.Instance.playerList.Exists(other => other != me && IsNear(other.Position, place, Room, RoomRows)) || ahead-- > 0) continue;
+            return (column, row) == (side, 0) ? null : place;
+        }
+        return null;
+    }
+
+    static bool IsNear(Vector3 a, Vector3 b, int columns, int rows) =>
+        Math.Abs(a.X - b.X) < columns * TileConstant.TILE_SIZE && Math.Abs(a.Y - b.Y) < rows * TileConstant.TILE_SIZE;
 
     // ---- across maps
 
