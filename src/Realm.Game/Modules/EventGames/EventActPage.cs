@@ -50,9 +50,14 @@ public abstract class EventActPage<V> : BaseView<V> where V : class, new()
         if (actId == 0) actId = UsualAct;
         first = true;
         ShowTimer();
-        // What is known is there at once; the answer draws it anew.
-        if (Entries.Count > 0) Draw();
+        DrawKnown();
         TeilTavernControl.Instance.Request_175_2(actId);
+    }
+
+    /// <summary>What is known is there at once. Nothing is drawn before the first answer: the next draw would not be the opening's first one.</summary>
+    void DrawKnown()
+    {
+        if (Entries.Count > 0) Draw();
     }
 
     void Draw()
@@ -71,7 +76,7 @@ public abstract class EventActPage<V> : BaseView<V> where V : class, new()
 
     public override void DataUpdated(object sender, int code)
     {
-        if (sender is CMessageModel ? code == CMessageModel.UPDATE_HERO_MONEY_CHANGED : code == GoodsMode.UPDATE_GOODS) Draw();
+        if (sender is CMessageModel ? code == CMessageModel.UPDATE_HERO_MONEY_CHANGED : code == GoodsMode.UPDATE_GOODS) DrawKnown();
     }
 
     public override void Update()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using MinerState = Realm.Game.Modules.EventGames.GoldMinerModel.MinerState;
 
 namespace Realm.Game.Modules.EventGames;
@@ -6,7 +7,7 @@ namespace Realm.Game.Modules.EventGames;
 [TextKeys("GoldMinerView.Miner", 0, 4)]
 public sealed class GoldMinerView : BaseView<GoldMinerView>
 {
-    const uint Prices = 4923;
+    const uint Prices = 4923, Loads = 2002;
     const float SecondsAStroke = 1.6f, MostWish = 100;
     const string Stroke = "attack1", Cheer = "158001", Better = "10008";
 
@@ -141,6 +142,7 @@ public sealed class GoldMinerView : BaseView<GoldMinerView>
     {
         [Child("head")]   UISprite head;
         [Child("chosen")] SceneObject chosen;
+        [Child("load")]   UILabel load;
         [Child("name")]   UILabel name;
 
         protected override void Show()
@@ -148,6 +150,7 @@ public sealed class GoldMinerView : BaseView<GoldMinerView>
             head.SetMonsterIcon((int)miners[data].Model, isCircle: false);
             head.grey = data > Mode.MyMinersQuality;
             chosen.Active = data == Mode.MyMinersQuality;
+            load.text = Word("GoldMinerView.Load", (Misc.Num(Loads, column: data, missing: 100) / 100.0).ToString("0.##", CultureInfo.InvariantCulture));
             name.text = Word($"GoldMinerView.Miner{data}");
         }
     }

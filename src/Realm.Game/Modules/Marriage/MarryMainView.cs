@@ -98,7 +98,7 @@ public sealed class MarryMainView : BaseView<MarryMainView>
     public void UpdateInfo()
     {
         if (Mode.fireInfo.Count == 0) return;
-        btn_open.Owner.Active = Mode.IsBridalPair;
+        btn_open.Owner.Active = Mode is { IsBridalPair: true, MarryWeddingStateMsg.state: < MarryMode.WeddingState_Starting };
         for (int i = 0; i < fireworks.Length; i++)
             if (cells.Find($"{i}") is { } cell) ShowFireworks(cell, i);
         if (curSelectFire == 0) cells.Find("0/icon")?.Get<UIToggle>()?.ForceOn();

@@ -17,8 +17,10 @@ sealed class GoldMine : PracticeFeature
     const uint SecondsToWanderers = 20;
     const double SecondsBetweenCalls = 900;
 
-    /// <summary>By miner: the minutes of play that a dig is worth, and the chance in a hundred that a better one is found.</summary>
-    static readonly (int Minutes, int Chance)[] miners = [(4, 60), (6, 50), (9, 40), (13, 30), (18, 0)];
+    /// <summary>The minutes of play that a dig of the plainest miner is worth, and the setting that says what the others bring.</summary>
+    const uint Minutes = 4, Loads = 2002, Percent = 100;
+    /// <summary>By miner: the chance in a hundred that a better one is found.</summary>
+    static readonly int[] chances = [60, 50, 40, 30, 0];
 
     sealed class Shaft
     {
@@ -122,7 +124,7 @@ sealed class GoldMine : PracticeFeature
         if (shaft.Miner >= BestMiner) return Refused.IsBest;
         ushort code = hero.Goods.Take(Rules.Price(Price, shaft.Miner));
         if (code != ResultCodes.Done) return code;
-        if (World.Chance.Next(SureWish) < miners[shaft.Miner].Chance + shaft.Wish) (shaft.Miner, shaft.Wish) = ((byte)(shaft.Miner + 1), 0);
+        if (World.Chance.Next(SureWish) < chances[shaft.Miner] + shaft.Wish) (shaft.Miner, shaft.Wish) = ((byte)(shaft.Miner + 1), 0);
         else shaft.Wish = (ushort)Math.Min(SureWish, shaft.Wish + WishOfAFailure);
         return code;
     }
@@ -134,9 +136,10 @@ sealed class GoldMine : PracticeFeature
 
     void Finish(Hero hero)
     {
+        uint[] loads = Rules.Row<SysMiscClient>(Loads)!.num[0];
         var shaft = hero.State<Shaft>();
         if (shaft.Ends == 0) return;
-        (shaft.Ends, shaft.Gold) = (0, (uint)Wages.Gold(hero.Level) * (uint)miners[shaft.Miner].Minutes);
+        (shaft.Ends, shaft.Gold) = (0, (uint)Wages.Gold(hero.Level) * Minutes * loads[shaft.Miner] / Percent);
         Other<GuildCalls>().Finish(call => call.Caller == hero.Id && call.Help == GuildHelp.GoldMine);
         hero.Send(Reply_151.write_151_4(ResultCodes.Done, Waiting(hero)));
         TellMates(hero, Reply_151.write_151_8(ResultCodes.Done, hero.Id));

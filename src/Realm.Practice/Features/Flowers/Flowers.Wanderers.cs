@@ -55,5 +55,8 @@ public sealed partial class Flowers
         (byte Type, uint Count)[] gifts = [(Posy, 3), (Eggs, 2), (Bouquet, 1), (Posy, 1), (Armful, 1), (Posy, 9), (Eggs, 1), (Bouquet, 2)];
         World.State<Chronicle>().Events = [.. gifts.Select((gift, i) => new Event(World.Timestamp - (uint)(i * i + 1) * Hour, gift.Type, gift.Count,
             Know(people[i % people.Count]), Know(people[(i * 3 + 1) % people.Count == i % people.Count ? (i + 1) % people.Count : (i * 3 + 1) % people.Count])))];
+        // Whoever looks at them sees what they were given.
+        foreach (var gift in World.State<Chronicle>().Events)
+            if (gift.Type != Eggs) World.Heroes.Find(gift.Taker.Id)!.State<Garland>().Received += gift.Count;
     }
 }

@@ -78,6 +78,10 @@ sealed partial class Weddings
         {
             int count = Math.Min(MostBalloons, BalloonsAGoal + BalloonsAGuest * Place.Heroes.Count);
             Place.Send(Reply_152.write_152_18([.. Enumerable.Range(0, count).Select(_ => NewBalloon())]));
+            // Most people have never been to a wedding.
+            foreach (var guest in Place.Heroes)
+                if (feasts.Now is { } wedding && feasts.PartOf(wedding, guest).Balloons == 0)
+                    guest.Send(Reply_10.write_10_6("Balloons! Run into one to catch it: what it carries is yours.", ""));
         }
 
         /// <summary>They come down among the guests.</summary>

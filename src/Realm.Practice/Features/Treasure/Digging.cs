@@ -18,6 +18,8 @@ sealed partial class Digging : PracticeFeature
     const int FirstMaps = 2, Reach = 25, PercentOfLeaders = 20;
     /// <summary>Tiles that a cross keeps away from either end of its map, and the rows on which one can walk everywhere.</summary>
     const int Border = 25, LowRow = 4, HighRow = 13;
+    /// <summary>As far does a champion see, with the way that it strolls.</summary>
+    const int SightOfChampion = 40;
 
     static readonly uint[] maps = [PlainMap, RareMap], fields = [10002, 10003, 10004, 10005, 10006, 10007];
 
@@ -93,10 +95,11 @@ sealed partial class Digging : PracticeFeature
         uint[] open = [.. fields.Where(map => Rules.Row<SysMapVo>(map)?.lvl <= hero.Level)];
         uint map = open[World.Chance.Next(open.Length)];
         var plan = Rules.Plan(map)!;
+        int[] champions = [.. plan.Things.Where(thing => thing.Kind == MapPlan.Monster && Rules.Row<SysMonsterVo>((uint)thing.Id)?.quality >= Beast.Elite).Select(thing => (int)thing.X)];
         while (true)
         {
             int x = World.Chance.Next(Border, plan.Columns - Border), y = World.Chance.Next(LowRow, HighRow);
-            if (plan.CanStand(x, y) && !plan.IsSafe(x, y) && !Array.Exists(plan.Ways, way => Math.Abs(way.X - x) < Place.Room))
+            if (plan.CanStand(x, y) && !plan.IsSafe(x, y) && !Array.Exists(champions, champion => Math.Abs(champion - x) < SightOfChampion) && !Array.Exists(plan.Ways, way => Math.Abs(way.X - x) < Place.Room))
                 return new(map, (ushort)x, (ushort)y);
         }
     }
