@@ -138,7 +138,7 @@ public sealed partial class Main
 
     /// <summary>
     /// Escape closes what lies on top; where nothing can be closed it asks whether to leave the game. Return does the main thing there.
-    /// In a text field Escape only ends the typing, and Return belongs to the field if that has a use for it.
+    /// In a text field Escape only ends the typing, but for the console, which is for nothing else, and Return belongs to the field if that has a use for it.
     /// </summary>
     public void checkQuitClick()
     {
@@ -150,7 +150,7 @@ public sealed partial class Main
             // With Alt it switches to the full screen.
             if (!input.IsDown(Key.LeftAlt) && !input.IsDown(Key.RightAlt)) ViewManager.Return();
         }
-        else if (field == null && input.WasPressed(Key.Escape) && !ViewManager.Escape())
+        else if ((field == null ? input.WasPressed(Key.Escape) : GMView.Instance.IsOpened && input.WentDown(Key.Escape)) && !ViewManager.Escape())
         {
             // A question that is still on its way to the screen would be lost unanswered.
             if (ConfirmMgr.Instance.GetConfirmView(0) is not { IsAsking: true }) ShowQuitView("");

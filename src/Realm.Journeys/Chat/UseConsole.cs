@@ -23,7 +23,8 @@ public sealed class UseConsole : Journey
         Picture("the console is unlocked");
         Enter("conjure");
         Toast("no order 'conjure'");
-        Close<GMView>("btn_close");
+        // The field still has the keys.
+        Close<GMView>();
 
         bag = Open<GoodsView>("btn_beibao");
         bag.Goods(ChatConfig.Loudspeaker).Tap();

@@ -26,16 +26,20 @@ public sealed class ChatBar : CommonPart
         return null;
     }
 
+    public void AddFace(string name) => AddFace(msgInput, name);
+
     /// <summary>The code of a face is added whole or not at all.</summary>
-    public void AddFace(string name) =>
-        Write(msgInput.value.Length + 1 + name.Length <= msgInput.characterLimit ? $"{msgInput.value}/{name}" : msgInput.value);
+    public static void AddFace(UIInput field, string name) =>
+        Write(field, field.value.Length + 1 + name.Length <= field.characterLimit ? $"{field.value}/{name}" : field.value);
+
+    public void Write(string text) => Write(msgInput, text);
 
     /// <summary>The player goes on typing behind it.</summary>
-    public void Write(string text)
+    static void Write(UIInput field, string text)
     {
-        msgInput.isSelected = false;
-        msgInput.value = text;
-        msgInput.isSelected = msgInput.Owner.ActiveInTree;
+        field.isSelected = false;
+        field.value = text;
+        field.isSelected = field.Owner.ActiveInTree;
     }
 
     public void ShowMode(ChatInputType mode)

@@ -8,6 +8,8 @@ public partial class ChatView
     const float MostAlike = 0.8f;
     const int SecondsBetweenGuildRolls = 10, SecondsBetweenWorldRolls = 30, MostRemembered = 100;
     const string LoudspeakerIcon = "900144";
+    /// <summary>Faces for a call leave its line in sight.</summary>
+    static readonly Vector3 AboveComposer = new(0, 262, 0);
 
     [Child("go_root/chat/bottom")]                   ChatBar bar;
     [Child("go_root/chat/bottom/inp_msg")]           UIInput msgInput;
@@ -27,6 +29,8 @@ public partial class ChatView
     /// <summary>For scripts: the tabs leave the channel alone.</summary>
     public bool lockSendChannel;
 
+    /// <summary>Where the layout has the faces.</summary>
+    Vector3 facesPlace;
     readonly List<string> sendHistoryList = [];
     int curHistoryIndex;
     ChatInputType lastInputType, currInputType;
@@ -36,6 +40,7 @@ public partial class ChatView
     void InitInput()
     {
         BindInputBar(bar, () => sendMessage.Channel, SendMsgOnClick);
+        facesPlace = emotionPkgView.LocalPosition;
         btn_roll.onClick = OnRollClick;
         btn_shout.onClick = OpenComposer;
         btn_hongbao.onClick = HongBaoOnClick;
@@ -99,11 +104,17 @@ public partial class ChatView
         }
         setGNViewVisible(false, false);
         base.EmotionFuncOnClick(go);
+        emotionPkgView.LocalPosition = facesPlace + (labaView.Active ? AboveComposer : Vector3.Zero);
     }
 
     public override void EmotionOnClick(SceneObject go)
     {
-        if (sendMessage.Channel == ChatType.SiLiao) emotionPkgView.Active = false;
+        if (labaView.Active)
+        {
+            emotionPkgView.Active = false;
+            ChatBar.AddFace(input, go.Name);
+        }
+        else if (sendMessage.Channel == ChatType.SiLiao) emotionPkgView.Active = false;
         else base.EmotionOnClick(go);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class MallPuyView
         desc.ResetPosition();
         ShowPreview();
         btnGift.Owner.Active = Offer.giveMax != 0;
-        btn_buy.Owner.LocalPosition = btn_buy.Owner.LocalPosition with { X = btnGift.Owner.Active ? BesideGift : 0 };
+        foreach (var node in (SceneObject[])[btn_buy.Owner, vipTip.Owner]) node.LocalPosition = node.LocalPosition with { X = btnGift.Owner.Active ? BesideGift : 0 };
         btn_buy.isEnabled = !MallMode.IsSoldOut(Offer);
         btn_buy.onlyRefuses = MallMode.IsLocked(Offer);
         bool mayBuy = MeVo.instance.vip >= Offer.vipLimit;
