@@ -18,7 +18,7 @@ static partial class TextChecks
     private static partial Regex KeyLike { get; }
 
     /// <summary>Four digits side by side, unless they are the year after a month.</summary>
-    [GeneratedRegex(@"(?<![\w.,:/#-]|[a-z]{3} )\d{4,}(?![\w:/-]|[.,]\d)")]
+    [GeneratedRegex(@"(?<![\w.,:#]|[a-z]{3} )\d{4,}(?![\w:]|[.,]\d)")]
     private static partial Regex Ungrouped { get; }
 
     [GeneratedRegex(@"\d{4}[/-]\d\d[/-]\d\d|\b\d\d-\d\d \d\d:")]

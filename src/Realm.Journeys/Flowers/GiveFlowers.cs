@@ -97,7 +97,7 @@ public sealed class GiveFlowers : Journey
         Wait(0.4);
         Picture("eggs from Petra");
         Opened<FlowerAlertView>().Button("Throw one back").Tap();
-        Opened<FlowerView>()["bottom/4"].Button("Give").Tap();
+        Opened<FlowerView>()["bottom/4"].Button("Throw").Tap();
         Asked("2 diamonds").Ok();
         Toast("Splat");
     }

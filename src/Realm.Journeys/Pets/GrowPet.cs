@@ -16,7 +16,7 @@ public sealed class GrowPet : PetGrowthJourney
         var window = OpenPets("Awaken");
         window.Button("Awaken").Tap();
         window.Tap("awaken/btn_learn");
-        See("Moonstone", Opened<GoodsGuideToGetView>());
+        See("Dreamstone", Opened<GoodsGuideToGetView>());
         Close<GoodsGuideToGetView>();
         Give(Moonstone, 5);
         window.Tap("awaken/btn_learn");

@@ -82,6 +82,7 @@ public sealed class BuffShowView : BuffShow<BuffShowView>
 
     public override string url => "UI/SkillShowView/SkillShowView.assetbundle";
 
+    [Child("title")]     UILabel title;
     [Child("Sprite")]    UISprite skill_icon;
     [Child("desc")]      UILabel desc;
     [Child("skilldesc")] UILabel skill_desc;
@@ -92,6 +93,7 @@ public sealed class BuffShowView : BuffShow<BuffShowView>
     public override void HandleAfterOpenView()
     {
         base.HandleAfterOpenView();
+        title.text = Word("BuffShowView.Title");
         skill_icon.SetSkillIcon(Icon);
         (desc.text, skill_desc.text) = (Word("BuffShowView_100"), BaseDataMgr.instance.GetSysSkillBaseVo(Skill)?.desc ?? "");
     }

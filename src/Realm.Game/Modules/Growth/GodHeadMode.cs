@@ -50,6 +50,8 @@ public sealed class GodHeadMode : BaseMode<GodHeadMode>
     /// <summary>Its own word, behind that of its grade: "Hallowed·Breath" is Breath.</summary>
     public static string ShortName(SysGodHood grade) => grade.sub_name[(grade.sub_name.IndexOf('·') + 1)..].Split(' ')[0];
 
+    public static string FullName(SysGodHood? grade) => grade?.sub_name.Replace('·', ' ') ?? "";
+
     /// <summary>The sprite behind an artifact.</summary>
     public string getIconbyType(uint type) => type switch { 100 => "sg_sb", 200 => "sg_hd", 300 => "sg_gj", _ => "sg_kr" };
 

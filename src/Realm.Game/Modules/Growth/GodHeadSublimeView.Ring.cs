@@ -134,7 +134,7 @@ public sealed partial class GodHeadSublimeView
             if (vo.skill is { } skill) icon.SetSkillIcon(skill.icon);
             icon.grey = !isSublimed;
             tips.Active = isSublimed;
-            lab_name.text = vo.godHood?.sub_name ?? "";
+            lab_name.text = GodHeadMode.FullName(vo.godHood);
             go_effect.Show(Glow, isSublimed);
             UpdateDot();
         }

@@ -183,7 +183,7 @@ public sealed partial class GodHeadSublimeView : BaseView<GodHeadSublimeView>
         descText.text = string.Join('\n', getGodHoodSkill(cur).Select(skill =>
         {
             string does = RoleSkillModel.Row(skill.Key)?.desc1 ?? "";
-            return max || quality >= skill.Value.quality ? Word("GodHeadSublimeView_1300", does) : Word("GodHeadSublimeView_1400", does, skill.Value.sub_name);
+            return max || quality >= skill.Value.quality ? Word("GodHeadSublimeView_1300", does) : Word("GodHeadSublimeView_1400", does, GodHeadMode.FullName(skill.Value));
         }));
         descScroll.ResetPosition();
     }

@@ -82,7 +82,7 @@ public sealed class GodHeadTipsView : BaseView<GodHeadTipsView>
             && row.skill_id != 0 && (grade.skill_id == 0 || row.skill_id == grade.skill_id));
         if (row == null || RoleSkillModel.Row(row.skill_id + (entry.skill?.skill_lvl ?? 1) - 1) is not { } skill) return "";
         string head = Word("GodHeadTipsView_1200", GodHeadSublimeView.TypeWord(entry.type), GodHeadMode.ShortName(row));
-        return grade.skill_id != 0 ? Word("GodHeadTipsView_600", head, skill.desc1) : Word("GodHeadTipsView_700", head, skill.desc1, row.sub_name);
+        return grade.skill_id != 0 ? Word("GodHeadTipsView_600", head, skill.desc1) : Word("GodHeadTipsView_700", head, skill.desc1, GodHeadMode.FullName(row));
     }
 
     void UpdateItemFloorAndBox()

@@ -32,7 +32,7 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
         mask.onClick = OnClickClose;
         btnCreateGuild.onClick = CreateGuildClick;
         ipt_menxun.onChange = OnInputChange;
-        inpGuildName.onChange = labGuildName.SetLiteral;
+        (inpGuildName.characterLimit, inpGuildName.onChange) = (NameLength.Most, labGuildName.SetLiteral);
         gameObject!.ClosesOnEscape(CloseView, btnCreateGuild.PressByKey);
     }
 
@@ -121,5 +121,5 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
         else GuildMode.Instance.CreateGuild(name, FlagId, ipt_menxun.value);
     }
 
-    static (int Least, int Most) NameLength => GameConst.IsEnglishVer() ? (3, 15) : (2, 7);
+    internal static (int Least, int Most) NameLength => GameConst.IsEnglishVer() ? (3, 15) : (2, 7);
 }

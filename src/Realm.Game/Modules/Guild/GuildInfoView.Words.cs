@@ -77,7 +77,7 @@ public sealed partial class GuildInfoView
     {
         btn_cancel.onClick = _ => m_changeNameObj.Active = false;
         btn_create.onClick = RenameOnClick;
-        inpnewName.onChange = OnInputNewName;
+        (inpnewName.characterLimit, inpnewName.onChange) = (GuildCrateView.NameLength.Most, OnInputNewName);
         m_changeNameObj.ClosesOnEscape(() => m_changeNameObj.Active = false, btn_create.PressByKey);
     }
 

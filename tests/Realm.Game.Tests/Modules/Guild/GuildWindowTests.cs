@@ -114,16 +114,16 @@ public sealed class GuildWindowTests : CaseTest
     }
 
     [Theory]
-    [InlineData("A", false)]
-    [InlineData(" Lk ", true)]
-    [InlineData("Larkspur", false)]
-    public void A_name_has_two_to_seven_letters_and_the_flag_goes_along(string name, bool sent)
+    [InlineData("A", null)]
+    [InlineData(" Lk ", "Lk")]
+    [InlineData("Larkspur", "Larkspu")]
+    public void A_name_has_two_to_seven_letters_and_the_flag_goes_along(string name, string? sent)
     {
         var window = Show("GuildJoinView", "founding");
         window.Type("create/inp_zongpaimingcheng", name);
         Sent.Clear();
         window.Tap("create/btn_create");
-        Assert.Equal(sent ? [Hex(Module_31.write_31_1("Lk", 6030705, "We sing, we fight, we share our bread."))] : [], Sent);
+        Assert.Equal(sent != null ? [Hex(Module_31.write_31_1(sent, 6030705, "We sing, we fight, we share our bread."))] : [], Sent);
     }
 
     // ---- members

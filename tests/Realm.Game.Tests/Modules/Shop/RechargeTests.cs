@@ -85,10 +85,10 @@ public sealed class RechargeTests : CaseTest
             Assert.Equal(Card, Store.GetPayList()[^1].unikey);
             int sent = Sent.Count;
             Store.onItemClick(Card);
-            Assert.Contains(Texts(), text => text.StartsWith("Your monthly card runs"));
+            Assert.Contains(Texts(), text => text.StartsWith("Your month card runs"));
             LoginMode.Instance.PaymentOpened = false;
             Store.onItemClick(499);
-            Assert.Contains("The store is closed on this server at the moment.", Texts());
+            Assert.Contains("The store is closed in this realm at the moment.", Texts());
             Assert.Equal(sent, Sent.Count);
         }
         finally { products.Remove(Card); }

@@ -16,6 +16,7 @@ public sealed class ChangeJobSecSubView1 : SimpleView
     [Child("grid2/1/bg")]               Button btn2;
     [Child("grid2/0/scrollView/items")] UIGrid reward1;
     [Child("grid2/1/scrollView/items")] UIGrid reward2;
+    [Child("grid2/0/tip")]              UILabel firstTip;
     [Child("grid2/1/tip")]              UILabel levelTip;
     [Child("btn_go")]                   Button btn_challenge;
     [Child("btn_Add")]                  Button btn_add;
@@ -38,6 +39,7 @@ public sealed class ChangeJobSecSubView1 : SimpleView
         btn_challenge.onClick = OnChallenge;
         btn_add.onClick = OnAdd;
         grid.onReposition = PlaceRewards;
+        firstTip.text = Word("ChangeJobSecSubView1.From", BaseDataMgr.instance.GetMapVo(Model.GetMapId(0))?.lvl ?? 0);
         reward1.Fill<GoodsCell, (uint, ulong)>(Prizes(0));
         reward2.Fill<GoodsCell, (uint, ulong)>(Prizes(1));
     }

@@ -9,6 +9,7 @@ public sealed class PetShowView : StagedFight<PetShowView, PetDisplay>
 
     public override string url => "UI/SkillShowView/SkillShowView.assetbundle";
 
+    [Child("title")]     UILabel title;
     [Child("Sprite")]    UISprite icon;
     [Child("desc")]      UILabel desc;
     [Child("skilldesc")] UILabel skilldesc;
@@ -19,6 +20,7 @@ public sealed class PetShowView : StagedFight<PetShowView, PetDisplay>
     {
         base.HandleAfterOpenView();
         var skill = BaseDataMgr.instance.GetSysSkillBaseVo(PetBlow);
+        title.text = Word("PetShowView.Title");
         icon.SetSkillIcon(skill?.icon ?? 0);
         (desc.text, skilldesc.text) = (Word("PetShowView_200"), skill?.desc ?? "");
     }

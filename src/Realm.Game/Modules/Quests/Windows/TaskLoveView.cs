@@ -42,7 +42,7 @@ public sealed class TaskLoveView : BaseView<TaskLoveView>
     public void EffectLoadComplete(SceneObject? go) => go?.SetLayer(Layers.Number("UIEffect"));
 }
 
-/// <summary>An invitation to the wedding planner; a click anywhere accepts it.</summary>
+/// <summary>An invitation to the matchmaker; a click anywhere accepts it.</summary>
 public sealed class TaskLoveGuideView : BaseView<TaskLoveGuideView>
 {
     public override string url => "UI/Task/TaskLoveGuideView.assetbundle";

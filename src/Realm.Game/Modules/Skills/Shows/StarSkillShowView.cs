@@ -9,6 +9,7 @@ public sealed class StarSkillShowView : StagedFight<StarSkillShowView, RoleDispl
 
     public override string url => "UI/SkillShowView/SkillShowView.assetbundle";
 
+    [Child("title")]     UILabel title;
     [Child("Sprite")]    UISprite icon;
     [Child("desc")]      UILabel desc;
     [Child("skilldesc")] UILabel skill_desc;
@@ -28,6 +29,7 @@ public sealed class StarSkillShowView : StagedFight<StarSkillShowView, RoleDispl
         MoneyView.Instance.CloseView();
         (display, monster) = (stage.AddHero(HeroX), stage.AddMonster(Monster, MonsterX));
         var gift = BaseDataMgr.instance.GetSysBuffVo(Mark, Math.Max(1, buffLvl));
+        title.text = Word("StarSkillShowView.Title");
         icon.SetSkillIcon(gift?.res ?? 0);
         (desc.text, skill_desc.text) = (Word("StarSkillShowView_100"), gift?.desc ?? "");
     }

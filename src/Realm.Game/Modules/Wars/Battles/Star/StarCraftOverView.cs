@@ -63,7 +63,7 @@ public class StarCraftOverView : BaseView<StarCraftOverView>
     {
         uint score = Mode.score?.myScore ?? 0;
         myName.SetLiteral(MeVo.instance.Name ?? "");
-        myJob.text = PlayerConst.GetJobName(MeVo.instance.job);
+        myJob.text = PlayerConst.GetJobName(MeVo.instance.job, MeVo.instance.ChangeJobLevel);
         myScore.text = $"{score:N0}";
         ShowPlace(Mode.rank?.myRank ?? 0, myRank, myNum);
         var goal = Mode.ScoreList.ElementAtOrDefault(Mode.GoalOf(score));
@@ -110,7 +110,8 @@ public class StarCraftOverView : BaseView<StarCraftOverView>
             uint points = data.extra.ElementAtOrDefault(0);
             name.SetLiteral(data.name);
             ShowPlace(data.rank, rank, num);
-            job.text = PlayerConst.GetJobName(data.job);
+            // The standings tell the first job only; whoever has fought is still here.
+            job.text = PlayerConst.GetJobName(data.job, AppMap.Instance.GetPlayer($"{data.id}")?.PlayerVo?.ChangeJobLevel ?? 0);
             score.text = $"{points:N0}";
             lvl.text = Mode.ScoreList.ElementAtOrDefault(Mode.GoalOf(points))?.title ?? "";
             mine.Active = data.id == MeVo.instance.Id;
