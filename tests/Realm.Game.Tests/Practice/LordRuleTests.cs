@@ -93,6 +93,20 @@ public sealed class LordRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Who_fights_for_no_guild_is_paid_as_well_and_nobody_is_invited_any_more()
+    {
+        const uint activity = 108;
+        var mira = Come("Mira");
+        mira.GoTo(Court);
+        Strike(mira, Lord.HpFull / 2);
+        Assert.True(World.Feature<Timetable>().IsRunning(activity));
+        World.Console.Run("lord end");
+        World.Advance(1);
+        Assert.False(World.Feature<Timetable>().IsRunning(activity));
+        Assert.Contains("The lords' challenge", string.Join('\n', mira.Ask(Module_12.write_12_1())));
+    }
+
+    [Fact]
     public void The_guild_hears_when_the_last_of_its_spoils_is_sold()
     {
         var mira = Come("Mira", joins: true);

@@ -312,6 +312,19 @@ public sealed class TeamRuleTests : PracticeTest
         Assert.Equal((Town, null), (ansel.Character.Map, World.Feature<Fighters>().DutyOf(ansel)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_call_of_a_new_team_leaves_its_place_to_who_is_invited(bool invites)
+    {
+        mira.Ask(Module_50.write_50_3());
+        mira.Ask(Module_50.write_50_1(Pass));
+        mira.Ask(Module_50.write_50_4(1, 0));
+        if (invites) mira.Ask(Module_50.write_50_4(4, bert.Hero.Id));
+        World.Advance(6);
+        Assert.Equal(!invites, mira.Received().Exists(line => line.StartsWith("reply 50/20 ")));
+    }
+
     [Fact]
     public void Those_who_look_at_once_are_matched_and_the_robots_follow_whoever_stays()
     {

@@ -64,7 +64,8 @@ public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
             : $"{Caption}{Word("ActivityTipsView_700")} {Value}{(m_limit != 0 ? $"{num}/{m_limit}" : Word("ActivityTipsView_600"))}";
         // Where no more can be had today, the way there would lead to nothing.
         bool isDone = CurDailyActivityVo is { can_add: 0 } && m_limit != 0 && num == 0;
-        (btn_join.isEnabled, btn_join.text) = (!isDone, Word(isDone ? "ExperienceItem_3400" : "ActivityTipsView.Join"));
+        bool isOver = CurCrontabActivityVo is { } timed && ExperienceMode.GetActivityState(timed.key) == ExperienceMode.Over;
+        (btn_join.isEnabled, btn_join.text) = (!isDone && !isOver, Word(isOver ? "ExperienceItem_3100" : isDone ? "ExperienceItem_3400" : "ActivityTipsView.Join"));
     }
 
     void OnClickJoin(SceneObject go)

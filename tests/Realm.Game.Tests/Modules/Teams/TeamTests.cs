@@ -247,6 +247,14 @@ public sealed class TeamTests : CaseTest
     }
 
     [Fact]
+    public void The_finder_founds_a_team_for_the_map_from_which_it_was_opened()
+    {
+        const uint secondRite = 63102;
+        Play(nameof(TeamSelectView), $"include teammate\nset TeamMode.MyTeamInfo null\ncall TeamSelectView.OpenView true {secondRite}").Tap("btn_create");
+        WasSent(Module_50.write_50_1(secondRite));
+    }
+
+    [Fact]
     public void The_finder_of_a_dungeon_asks_again_by_itself_and_matches_for_the_chosen_difficulty()
     {
         Play(nameof(TeamView), "include TeamView/picker\ntap superMapList/mapList/diffList/diffList/1\nwait 5.5").Tap("btn_match");
