@@ -8,7 +8,7 @@ public abstract class TreasureJourney : BagJourney
     protected const uint Map = 100021;
     protected const string Spade = "MainTipsView/WabaoTips", Unhurt = "hp 99999999";
 
-    /// <summary>Crosses also lie beside champions, who are no part of the treasure: their blows are mended first.</summary>
+    /// <summary>The way may lead past champions, who are no part of the treasure: their blows are mended first.</summary>
     protected void Read()
     {
         Order(Unhurt);

@@ -35,7 +35,13 @@ public class BaseMoveController(ActionDisplay owner) : BaseControler(owner)
         }
     }
 
-    public override void Reset() => _speedX = _speedY = 0;
+    /// <summary>The actor stands somewhere else now: what pushed it led across the place where it was.</summary>
+    public override void Reset()
+    {
+        _speedX = _speedY = 0;
+        StopMoveMent();
+        StopSkillMove();
+    }
 
     public void SmoothAngleChange(Vector3 target) => display.LookAt(target);
     public void SmoothAngleChangeByAngle(int angle) { }

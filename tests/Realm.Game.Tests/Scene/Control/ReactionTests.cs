@@ -21,6 +21,18 @@ public sealed class ReactionTests : FightTest
     }
 
     [Fact]
+    public void Who_is_struck_while_leaving_stays_where_the_next_map_begins()
+    {
+        Enter(1);
+        Me.ControlerMgr!.beAttackController!.MoveTo(0.2f, Me.Position with { X = Place.X + 1 });
+        Me.ControlerMgr.Movement(0, 0.2f, 1, 0);
+        Me.SetPos(Place.X + 4, Place.Y);
+        Me.Reset(null);
+        Step(30);
+        Assert.Equal(Place.X + 4, Me.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void A_monster_that_loses_its_enemy_goes_home()
     {
         Enter(1);
