@@ -20,6 +20,7 @@ public sealed class ShakeTrees : Journey
         Picture("gold falls");
 
         Shake(panel, Gold);
+        Asked("That was the free shake").Ok();
         Expect(() => (Me.gold, Me.diamond), (gold + 6000, diamonds - 3));
         Expect(() => panel.Text(Gold + "canGet/label"), "3,500");
         long pearls = Owned(Pearls);

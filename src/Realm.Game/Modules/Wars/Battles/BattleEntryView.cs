@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Wars.Battles;
 public sealed record BattleReward(string Label, List<(uint Goods, ulong Count)> Goods)
 {
     /// <summary>A row goes from the place behind the last one to its own: 1, 2-3, 4-10.</summary>
-    public static string Places(uint before, uint last) => before == 0 ? $"{last}" : $"{before + 1}-{last}";
+    public static string Places(uint before, uint last) => before + 1 >= last ? $"{last}" : $"{before + 1}-{last}";
 }
 
 /// <summary>
