@@ -126,7 +126,7 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     public void UpdateVserMagic(int curMp, int mp)
     {
         oldVsMp = curMp;
-        vserMagicLabel.text = $"{Math.Max(0, curMp)}/{mp}";
+        vserMagicLabel.text = $"{Math.Max(0, curMp):#,0}/{mp:#,0}";
         TweenSlider.Begin(vserSldMagic.Owner, BarTime, (float)Math.Max(0, curMp) / Math.Max(1, mp));
     }
 

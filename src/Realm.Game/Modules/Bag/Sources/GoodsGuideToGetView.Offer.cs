@@ -91,7 +91,7 @@ public sealed partial class GoodsGuideToGetView
 
     void ShowTotal()
     {
-        labInput.text = $"{BuyNum}/{MostToBuy}";
+        labInput.text = $"{BuyNum:#,0}/{MostToBuy:#,0}";
         lab_costPrice.text = $"{(CanPay ? "[ffffff]" : "[ff0000]")}{Total:N0}[-]";
     }
 

@@ -15,7 +15,7 @@ public sealed partial class TaskNavigator
 
     static string Join(string first, string second) => TaskUtil.Join(first, second);
     static string Counted(string name, (long Count, long Limit) times) => $"{name} ({times.Count}/{times.Limit})";
-    static string Progress(string color, TaskVo task) => $"{color}({task.Num}/{task.Sum})[-]";
+    static string Progress(string color, TaskVo task) => $"{color}({task.Num:#,0}/{task.Sum:#,0})[-]";
 
     // ---- one row
 
