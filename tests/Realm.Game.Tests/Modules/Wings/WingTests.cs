@@ -92,9 +92,10 @@ public sealed class WingTests : CaseTest
     public void An_attribute_of_the_growth_item_alone_gains_nothing_from_the_other()
     {
         Show(nameof(WingView));
-        var fed = Nurture.Contributions(aptitudeItem: 100401, talent: 3, Nurture.WingGrowth, grow: 2);
+        const uint clover = 400195;
+        var fed = Nurture.Contributions(clover, talent: 3, Nurture.WingGrowth, grow: 2);
         var extra = Nurture.Contributions(aptitudeItem: 0, talent: 3, Nurture.WingGrowth, grow: 2)[1];
-        Assert.Equal((403u, 0u, 200u), (fed[1].value, extra.GainOf(Nurture.WingAptitude), extra.GainOf(Nurture.WingGrowth)));
+        Assert.Equal((424u, 0u, 200u), (fed[1].value, extra.GainOf(Nurture.WingAptitude), extra.GainOf(Nurture.WingGrowth)));
     }
 
     [Fact]
