@@ -134,7 +134,10 @@ public sealed class PlayerTests : PracticeTest
         $"seed {Rough.Seed}, {faults.Count} faults:\n{string.Join('\n', faults.Select(fault => $"{fault.Key}: {fault.Value}"))}");
 
     /// <param name="what">Told once.</param>
-    void Fault(string what, string where) => faults.TryAdd(what, where);
+    void Fault(string what, string where)
+    {
+        if (faults.TryAdd(what, where)) Rough.Tell($"{what}: {where}");
+    }
 
     void Try(string what, Action deed)
     {
@@ -316,7 +319,8 @@ public sealed class PlayerTests : PracticeTest
     {
         var time = World.Now.TimeOfDay;
         Restart(year);
-        if (World.Now.TimeOfDay < time) Order($"clock {time:hh\\:mm\\:ss}");
+        // Midnight may lie between.
+        if ((time - World.Now.TimeOfDay + TimeSpan.FromDays(1)).TotalHours % 24 is > 0 and < 12) Order($"clock {time:hh\\:mm\\:ss}");
     }
 
     /// <summary>Where nobody can go on, what was found before still counts.</summary>
