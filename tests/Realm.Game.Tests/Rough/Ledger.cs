@@ -16,8 +16,9 @@ sealed class Ledger(Func<uint, uint> moneyFor) : ISaveFile
     const string Letters = "Mail.Box", Auctions = "AuctionHouse.House", Storages = "GuildStorage.Depots", Packets = "RedPackets.Store";
     const ulong FirstWanderer = 1_005_000_001;
 
-    /// <summary>What belongs to a day or to an event of a few hours is gone when that is over, or has come by letter or into the bag.</summary>
-    static readonly string[] shortLived = ["/Activities.Diary", "/SecretGrove.Finds", "/RobbersHoard.Spoils", "/Loot.Hoard"];
+    /// <summary>What belongs to a day, a week or an event is gone when that is over, or has come by letter or into the bag.</summary>
+    static readonly string[] shortLived =
+        ["/Activities.Diary", "/SignInCalendar.Sheet", "/GiftShop.Round", "/SecretGrove.Finds", "/RobbersHoard.Spoils", "/Loot.Hoard"];
 
     readonly Dictionary<string, byte[]> documents = [];
     readonly Dictionary<string, Dictionary<uint, long>> held = [];

@@ -344,7 +344,8 @@ public sealed class PlayerTests : PracticeTest
         ledger.Forget();
         World.SaveAll();
         foreach (string late in ledger.Written) Fault($"{late[(late.LastIndexOf('/') + 1)..]} has changed and was not saved", late);
-        int year = One(years);
+        // Whoever has played with a wrong date puts it right.
+        int year = World.Now.Year == Today ? One(years) : Today;
         if (year != Today) LetEveningPass(year);
         GoOnIn(year);
         Begin(HighLevel);
