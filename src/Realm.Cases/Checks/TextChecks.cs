@@ -7,6 +7,8 @@ static partial class TextChecks
 {
     /// <summary>Units by which letters may pass an edge unnoticed.</summary>
     const float Slack = 2;
+    /// <summary>A button shows at least so much of itself on both sides of its words.</summary>
+    const float Margin = 6;
     /// <summary>Writing that had to shrink below this share of its size no longer belongs to its window.</summary>
     const float SmallestShare = 0.6f;
 
@@ -79,8 +81,12 @@ static partial class TextChecks
         bool slides = ways.Any(way => way != ScrollMovement.Vertical), rolls = ways.Any(way => way != ScrollMovement.Horizontal);
         if (!slides && Sideways(text.Bounds, text.Clip) || !rolls && Upright(text.Bounds, text.Clip)) return "is cut off by its panel";
         if (Sideways(text.Visible, sight.Screen) || Upright(text.Visible, sight.Screen)) return "is cut off by the edge of the screen";
-        return !slides && Ground(sight, text) is { } ground && Sideways(text.Bounds, ground.WorldBounds)
-            ? $"runs out of {Sight.PathOf(ground.Owner, sight.Window)}" : null;
+        if (!slides && Ground(sight, text) is { } ground && Sideways(text.Bounds, ground.WorldBounds))
+            return $"runs out of {Sight.PathOf(ground.Owner, sight.Window)}";
+        return text.Node is { Name: "label", Parent: { } button } && (button.Get<UIButton>() != null || button.Get<UIToggle>() != null)
+            && (button.Get<UISprite>() ?? (button.Find("background") ?? button.Find("off"))?.Get<UISprite>()) is { } face
+            && face.WorldBounds.Contains(text.Bounds.Center) && Sideways(text.Bounds, face.WorldBounds, -Margin)
+            ? "touches the edges of its button" : null;
     }
 
     /// <summary>The nearest box around a text that it is written on: that of its button, its frame or its window.</summary>
@@ -89,7 +95,8 @@ static partial class TextChecks
         .FirstOrDefault(sprite => sprite is { IsActiveAndEnabled: true } && (sprite.look ?? BoxLook.Find(sprite.spriteName)) != null
             && sprite.WorldBounds.Overlaps(text.Bounds) && !Upright(text.Bounds, sprite.WorldBounds));
 
-    static bool Sideways(UIBounds inner, UIBounds outer) => inner.Left < outer.Left - Slack || inner.Right > outer.Right + Slack;
+    static bool Sideways(UIBounds inner, UIBounds outer, float slack = Slack) =>
+        inner.Left < outer.Left - slack || inner.Right > outer.Right + slack;
     static bool Upright(UIBounds inner, UIBounds outer) => inner.Bottom < outer.Bottom - Slack || inner.Top > outer.Top + Slack;
 
     static bool Meet(Sight.Text one, Sight.Text other) => one.Visible.Overlaps(other.Visible) && one.Lines.Any(line =>

@@ -86,6 +86,7 @@ public sealed class PlantedFaultTests : CaseTest
             (Window($"<panel name='p' clip='true' size='100 60'><label name='a' text='{Words}'/></panel>"), "is cut off by its panel"),
             (Window($"<scroll name='p' size='200 60'><label name='a' width='120' text='{Words}'/></scroll>"), ""),
             (Window($"<label name='a' x='250' text='{Words}'/>"), "runs out of"),
+            (Window("<button name='a' size='160 44' text='Change contents'/>"), "touches the edges of its button"),
             (Window($"<label name='a' text='{Words}'/><label name='b' x='100' text='12'/>"), "b: \"12\" runs over \"Some"),
             (Window($"<label name='a' text='{Words}'/><label name='b' x='100' text='12' overlap='true'/>"), ""),
             (Window("<node name='pop' overlap='true'><label name='a' text='One'/><label name='b' text='Two'/></node>"),
