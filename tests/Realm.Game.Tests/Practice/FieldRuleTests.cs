@@ -78,6 +78,10 @@ public sealed class FieldRuleTests : PracticeTest
             World.Console.Run($"activity 20115 {minutes}");
             mira.Received();
             Wait(8);
+            // Whoever stands still may be reading something.
+            Assert.DoesNotContain(mira.Received(), line => line.StartsWith("reply 4/1 "));
+            mira.Client.Send(Module_4.write_4_6((ushort)(mira.Hero.Character.X + 1), mira.Hero.Character.Y));
+            Wait(1);
             Assert.Contains(mira.Received(), line => line.StartsWith($"reply 4/1 MapSwitch code:0 mapid:{Wood} "));
             mira.Ask(Module_4.write_4_2());
             mira.Ask(Module_4.write_4_3());

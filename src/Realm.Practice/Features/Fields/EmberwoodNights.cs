@@ -5,7 +5,7 @@ sealed class EmberwoodNights : PracticeFeature
 {
     const uint Emberwood = 10003, MoonlitHarvest = 20115;
     const int ByDay = 1, ByNight = 2;
-    const double Beat = 2, QuietMoment = 4;
+    const double Beat = 0.5, QuietMoment = 4;
 
     /// <summary>Where a hero stands, and since when it has neither moved nor struck.</summary>
     sealed class Rest
@@ -23,20 +23,22 @@ sealed class EmberwoodNights : PracticeFeature
         {
             if (blow.Place.Map == Emberwood && !blow.By.IsWanderer) blow.By.Visit<Rest>().Since = World.Seconds;
         });
-        // Whoever is there already sees it fall, and day break again. Nobody is taken out of a hunt or off the way for it.
+        // Whoever is there already sees it fall, and day break again, on setting out after a rest. Nobody is taken out of a hunt or off the way for it,
+        // or has a window closed: those who stand still may be reading, or writing to somebody.
         Every(Beat, () =>
         {
-            int look = Look;
             foreach (var hero in World.Heroes.Playing.ToList())
-                if (hero is { Dead: false, Place: { Map: Emberwood } place } && place.Phase != look && Rests(hero, place))
+                if (hero is { Dead: false, Place: { Map: Emberwood } place } && SetsOut(hero, place) && place.Phase != Look)
                     Other<Maps>().Travel(hero, Emberwood, hero.Character.X, hero.Character.Y);
         });
     }
 
-    bool Rests(Hero hero, Place place)
+    bool SetsOut(Hero hero, Place place)
     {
         var (rest, at) = (hero.Visit<Rest>(), (hero.Character.X, hero.Character.Y));
-        if (rest.At != at) (rest.At, rest.Since) = (at, World.Seconds);
-        return World.Seconds >= rest.Since + QuietMoment && !Other<Gathering>().IsAtWork(hero) && !place.Beasts.Values.Any(beast => beast.Prey == hero);
+        if (rest.At == at) return false;
+        bool hasRested = World.Seconds >= rest.Since + QuietMoment;
+        (rest.At, rest.Since) = (at, World.Seconds);
+        return hasRested && !Other<Gathering>().IsAtWork(hero) && !place.Beasts.Values.Any(beast => beast.Prey == hero);
     }
 }
