@@ -78,7 +78,7 @@ public static class Unasked
             if (StoryMode.IsWatched) now |= Busy.Scene;
             if (NpcDialogView.Instance.IsOpened) now |= Busy.Talk;
             if (MapControl.Instance.IsFighting) now |= Busy.Fight;
-            if (AppMap.Instance.me is { } me && Platform.Clocks.Real - me.StruckTime < Calm) now |= Busy.Blows;
+            if (IsStruck) now |= Busy.Blows;
             if (ResultStands) now |= Busy.Result;
             if (GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) now |= Busy.Lesson;
             if (PopUps.AnyShown) now |= Busy.Window;
@@ -89,6 +89,9 @@ public static class Unasked
             return now;
         }
     }
+
+    static bool IsStruck => AppMap.Instance.me is { } me && Platform.Clocks.Real - me.StruckTime < Calm;
+    public static bool IsFighting => MapControl.Instance.IsFighting || IsStruck;
 
     /// <summary>The result of a fight takes the middle of the screen.</summary>
     public static bool ResultStands => SuccessView.Instance.IsOpened || CopyWinReward.Instance.IsOpened || BattleView.Instance.ShowsResult;

@@ -29,7 +29,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     public Component? CurrentGuideButton;
 
     GuideScriptEntry? curGuideEntry, runEntry;
-    bool isInGuide;
+    bool isInGuide, needsPeace, owesRoom;
     Action<bool>? onChang;
 
     public static bool IsInGuide { get => Instance.isInGuide; set => Instance.isInGuide = value; }
@@ -85,9 +85,12 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     // ---- starting
 
     /// <summary>Starts a guide, now or when what is being celebrated is over. Of several that wait, the last one runs.</summary>
-    public void BeginScript(int guideType)
+    public void BeginScript(int guideType) => BeginScript(guideType, needsPeace: false);
+
+    void BeginScript(int guideType, bool needsPeace)
     {
         if (IsSwitchedOff) return;
+        this.needsPeace = needsPeace;
         if (guideType == GuideType.GuideSkillOpen4) ArenaMode.Instance.OnPlayAreanGuide();
         curGuideType = guideType;
         if (FunOpenMgr.Instance.IsRunning) FunOpenMgr.Instance.AddGuideCallBack(RunScript);
@@ -101,12 +104,20 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     void AwaitTurn()
     {
         Platform.Timers.Cancel(awaiting);
-        if ((Unasked.Now & Busy.Another) != 0 || Unasked.ComesBefore(Kind.Power)) awaiting = Main.Session.After(AskAgain, AwaitTurn);
-        else RunScript();
+        if (IsHeldUp || (Unasked.Now & Busy.Another) != 0 || Unasked.ComesBefore(Kind.Power)) awaiting = Main.Session.After(AskAgain, AwaitTurn);
+        else
+        {
+            if (owesRoom) PutWindowsAway();
+            owesRoom = false;
+            RunScript();
+        }
     }
 
+    /// <summary>What a level or a new function brings to be taught has time until nobody strikes the hero.</summary>
+    bool IsHeldUp => needsPeace && Unasked.IsFighting;
+
     /// <summary>A script is about to begin: neither quests nor other hands may take away what it wants to show.</summary>
-    public bool IsDue => Platform.Timers.IsPending(awaiting);
+    public bool IsDue => Platform.Timers.IsPending(awaiting) && !IsHeldUp;
 
     public void RunScript()
     {
@@ -140,7 +151,8 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
             return true;
         }
         if (NpcDialogView.Instance.IsOpened) NpcDialogView.Instance.CloseView();
-        BeginAlone(row.guideID);
+        // A quest's own lesson is a step of it: the quest would go on without.
+        BeginAlone(row.guideID, needsPeace: triggerType is not (TriggerType.AcceptTask or TriggerType.FinishTask));
         return true;
     }
 
@@ -172,11 +184,18 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
         Instance.BeginAlone(guideType);
     }
 
-    void BeginAlone(int guideType)
+    void BeginAlone(int guideType, bool needsPeace = false)
+    {
+        // Whoever fights keeps what is open until then.
+        owesRoom = needsPeace && Unasked.IsFighting;
+        if (!owesRoom) PutWindowsAway();
+        BeginScript(guideType, needsPeace);
+    }
+
+    static void PutWindowsAway()
     {
         GuideView.Instance.CloseView();
         ViewManager.CloseAllView();
-        BeginScript(guideType);
     }
 
     // ---- ending
