@@ -6,46 +6,46 @@ public sealed partial class GoodsControl
     void Fun_5_21(INetData data)
     {
         var msg = data.Read<GoodsRewardPopUpMsg_5_21>();
-        if (MapParser.Instance.Is3_10 && msg.type != 22)
+        if (MapParser.Instance.Is3_10 && msg.type != RewardPopUp.Pets)
         {
             BraveChallengeModel.Instance.AwardList = msg.reward;
             return;
         }
         switch (msg.type)
         {
-            case 6:
+            case RewardPopUp.Lines:
                 foreach (var goods in msg.reward) GetItemView.Instance.SetPGoods(goods);
                 GetItemView.Instance.OpenView();
                 return;
-            case 7: return;
-            case 8: DungeonTeamMode.Instance.BattleSuccess(msg); return;
-            case 9: MaterialCopyModel.Instance.ResultReward(msg); return;
-            case 17: DarkBossBattleModel.Instance.UpdateBattleFinish(msg); return;
-            case 18: ShowLeaderResult(msg.reward); return;
-            case 14: Platform.Timers.After(2, () => Alert(msg, false), Main.Session); return;
-            case 20:
+            case RewardPopUp.None: return;
+            case RewardPopUp.TeamDungeon: DungeonTeamMode.Instance.BattleSuccess(msg); return;
+            case RewardPopUp.MaterialDungeon: MaterialCopyModel.Instance.ResultReward(msg); return;
+            case RewardPopUp.DarkBoss: DarkBossBattleModel.Instance.UpdateBattleFinish(msg); return;
+            case RewardPopUp.WorldLeader: ShowLeaderResult(msg.reward); return;
+            case RewardPopUp.LateAlert: Platform.Timers.After(2, () => Alert(msg, false), Main.Session); return;
+            case RewardPopUp.Tower:
                 ViewManager.CloseAllView();
                 TowerCopyWinRewardView.Instance.OpenView(msg.reward);
                 return;
-            case 21 or 25 or 27: WinDungeon(msg.reward); return;
-            case 22:
+            case RewardPopUp.Dungeon or RewardPopUp.Dungeon2 or RewardPopUp.Dungeon3: WinDungeon(msg.reward); return;
+            case RewardPopUp.Pets:
                 foreach (var pet in msg.reward)
                 {
                     CommonNewItemsAlertView.Instance.addOneGoods(pet.id, pet.count, pet.bind, false, true);
                     CommonNewItemsAlertView.Instance.addComplete();
                 }
                 return;
-            case 23:
+            case RewardPopUp.MainScreen:
                 foreach (var goods in msg.reward) MainView.goodsQueue.Enqueue([goods.id, goods.count]);
                 return;
-            case 24 or 26: SuccessView_general.Instance.OpenView(msg.reward); return;
-            case 29 when !TaierPassMode.Instance.isShowReward: return;
-            case 12: VoidInvasionMode.Instance.CopyFinished(); break;
-            case 13: BloodTaskBattleModel.Instance.BattleSuccess(msg); break;
-            case 2: CommonNewItemsAlertView.Instance.CallBack = static () => { }; break;
-            case 19: CommonNewItemsAlertView.Instance.CallBack = LeaveRuin; break;
+            case RewardPopUp.Victory or RewardPopUp.Victory2: SuccessView_general.Instance.OpenView(msg.reward); return;
+            case RewardPopUp.BattlePass when !TaierPassMode.Instance.isShowReward: return;
+            case RewardPopUp.VoidInvasion: VoidInvasionMode.Instance.CopyFinished(); break;
+            case RewardPopUp.BloodTask: BloodTaskBattleModel.Instance.BattleSuccess(msg); break;
+            case RewardPopUp.Alert: CommonNewItemsAlertView.Instance.CallBack = static () => { }; break;
+            case RewardPopUp.BloodRuin: CommonNewItemsAlertView.Instance.CallBack = LeaveRuin; break;
         }
-        Alert(msg, showAnim: msg.type == 16);
+        Alert(msg, showAnim: msg.type == RewardPopUp.MovingAlert);
     }
 
     /// <summary>A world boss has fallen: the window names whose prey it was, if that is known.</summary>

@@ -19,8 +19,6 @@ public sealed class Achievements : PracticeFeature
         public const ushort NothingToClaim = 43701;
     }
 
-    /// <summary>How the client shows the goods: as lines at the edge, which leave the window usable for the next claim.</summary>
-    internal const ushort GainLines = 6;
 
     sealed class Deeds
     {
@@ -124,7 +122,7 @@ public sealed class Achievements : PracticeFeature
     void AfterPaying(Hero hero, List<uint> paid)
     {
         SendPoints(hero);
-        Bag.ShowGains(hero, Goods.From(Rows(paid).Select(row => row.item_reward)), GainLines);
+        Bag.ShowGains(hero, Goods.From(Rows(paid).Select(row => row.item_reward)), RewardPopUp.Lines);
         foreach (var row in Rows(paid).Where(row => row.title != 0)) Other<Titles>().Grant(hero, row.title);
     }
 

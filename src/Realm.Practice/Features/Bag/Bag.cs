@@ -9,7 +9,6 @@ public sealed class Bag : PracticeFeature
             TooSoon = 40506, NotFromHere = 40507, TitleOwned = 40508;
     }
 
-    internal const byte GainsWindow = 2;
     const uint Day = 24 * 3600;
 
     sealed class Warned
@@ -62,14 +61,14 @@ public sealed class Bag : PracticeFeature
     public void AddUse(int type, int? subtype, Func<ItemUse, ushort> use) => usesByKind.Add((type, subtype), use);
 
     /// <summary>Opens the client's window of gains, 5/21. In lines it leaves out gold, of which the client writes a line by itself.</summary>
-    public static void ShowGains(Hero hero, IEnumerable<Goods> gains, ushort window = GainsWindow)
+    public static void ShowGains(Hero hero, IEnumerable<Goods> gains, ushort window = RewardPopUp.Alert)
     {
-        Goods[] told = [.. gains.Where(one => window != Achievements.GainLines || one.Id != Money.Gold)];
+        Goods[] told = [.. gains.Where(one => window != RewardPopUp.Lines || one.Id != Money.Gold)];
         if (told.Length > 0) hero.Send(Reply_5.write_5_21(window, Goods.Records(told)));
     }
 
     /// <summary>Gives a reward, all or nothing, and shows it.</summary>
-    public static ushort Pay(Hero hero, Goods[] gains, ushort window = GainsWindow)
+    public static ushort Pay(Hero hero, Goods[] gains, ushort window = RewardPopUp.Alert)
     {
         ushort code = hero.Goods.Give(gains);
         if (code == ResultCodes.Done) ShowGains(hero, gains, window);

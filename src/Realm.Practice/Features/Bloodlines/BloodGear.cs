@@ -139,7 +139,7 @@ public sealed class BloodGear : PracticeFeature
         if (!hero.HasOpen(Function)) return Refused.TooYoung;
         Goods[] piece = [new(id)];
         ushort code = hero.Goods.Trade(Goods.From([offer.exchange]), piece);
-        if (code == ResultCodes.Done) Bag.ShowGains(hero, piece, Achievements.GainLines);
+        if (code == ResultCodes.Done) Bag.ShowGains(hero, piece, RewardPopUp.Lines);
         return code;
     }
 

@@ -15,7 +15,6 @@ public sealed class BloodRuin : PracticeFeature
     /// <summary>The ruin, among the maps that are swept.</summary>
     const uint SweptPlace = 1;
     const byte AttemptsADay = 10, AllStars = 3;
-    const ushort ResultWindow = 19;
     /// <summary>Who takes less has the star for it. The panel of the client counts the same.</summary>
     const double SecondsOfStar = 13;
     static readonly AchievementGroup passedLayers = new(4, 7);
@@ -101,7 +100,7 @@ public sealed class BloodRuin : PracticeFeature
             var gains = Take(hero);
             hero.Send(Reply_8.write_8_76(ResultCodes.Done));
             // The window of gains leads out when it closes. Without one nothing would.
-            if (gains.Length > 0) Bag.ShowGains(hero, gains, ResultWindow);
+            if (gains.Length > 0) Bag.ShowGains(hero, gains, RewardPopUp.BloodRuin);
             else if (hero.Place?.Rules is LayerRules rules) rules.SendOutside(hero);
         });
         Claim<Request_8_15>((_, wish) => wish.mapid == SweptPlace, (hero, wish) =>

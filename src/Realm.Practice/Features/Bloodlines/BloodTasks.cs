@@ -12,7 +12,6 @@ sealed class BloodTasks : PracticeFeature
     }
 
     const uint Function = 459, MatchMap = 30100, Bloodstone = 100615, StonesPaid = 3;
-    const ushort ResultWindow = 13;
     const int LeastMembers = 2;
     /// <summary>Clients count a tenth of the reward up every half second, eleven times.</summary>
     const ulong TenthsPaid = 11, Tenths = 10;
@@ -154,6 +153,6 @@ sealed class BloodTasks : PracticeFeature
         // The client has counted it up by itself, and is told the sum before it could take that for a second gain.
         hero.Send(Reply_137.write_137_1((ushort)Bloodline.LevelOf(hero), hero.Goods.Count(Money.BloodExperience)));
         Send(hero);
-        hero.Send(Reply_5.write_5_21(ResultWindow, Goods.Records(gains)));
+        hero.Send(Reply_5.write_5_21(RewardPopUp.BloodTask, Goods.Records(gains)));
     }
 }

@@ -9,7 +9,6 @@ sealed class BloodBosses() : CountedBosses(BossHunts.Blood, Function, attemptsAD
     }
 
     const uint Function = 364;
-    const ushort ResultWindow = 17;
     /// <summary>Clients count only minutes and seconds, so all are back within the hour.</summary>
     const double Rest = 900, RestAFloor = 300;
     static readonly AchievementGroup beaten = new(4, 8);
@@ -40,7 +39,7 @@ sealed class BloodBosses() : CountedBosses(BossHunts.Blood, Function, attemptsAD
         {
             var spoils = Hunts.Pay(hero, Boss, ownsIt, attempts);
             if (ownsIt) World.Feature<Achievements>().Add(hero, beaten);
-            Bag.ShowGains(hero, spoils, ResultWindow);
+            Bag.ShowGains(hero, spoils, RewardPopUp.DarkBoss);
         }
     }
 

@@ -37,7 +37,7 @@ sealed partial class DarkBosses
         {
             hero.State<Visits>().HasWon = true;
             dark.Use(hero);
-            ShowSpoils(hero, Hunts.Pay(hero, Boss, ownsIt: true), ResultWindow);
+            ShowSpoils(hero, Hunts.Pay(hero, Boss, ownsIt: true), RewardPopUp.DarkBoss);
             World.Feature<FirstVictories>().Credit(hero, Boss.monster);
         }
     }

@@ -12,8 +12,6 @@ sealed partial class DarkBosses : PracticeFeature
     }
 
     const uint Function = 497, Ticket = 100056, OwnersBuff = 30001, BuffLevel = 1;
-    /// <summary>Clients leave by themselves when they have read it.</summary>
-    const ushort ResultWindow = 17;
     const byte Buffs = 6;
     const double Rest = 720, RestAFloor = 240, WholeFight = 3600;
     /// <summary>From a map to that of the first visit, which looks the same.</summary>
@@ -94,7 +92,7 @@ sealed partial class DarkBosses : PracticeFeature
         protected override void Pay(Hero hero, bool ownsIt, int attempts)
         {
             var spoils = Hunts.Pay(hero, Boss, ownsIt);
-            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
+            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, RewardPopUp.DarkBoss));
         }
 
         protected override void Miss(Hero hero, Hero owner)

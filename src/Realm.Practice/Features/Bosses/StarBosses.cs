@@ -9,7 +9,6 @@ sealed class StarBosses() : CountedBosses(BossHunts.Stars, Function, attemptsADa
     }
 
     const uint Function = 573;
-    const ushort ResultWindow = 21;
     /// <summary>Clients count only minutes and seconds.</summary>
     const uint Rest = 45 * 60;
 
@@ -37,7 +36,7 @@ sealed class StarBosses() : CountedBosses(BossHunts.Stars, Function, attemptsADa
             stars.Use(hero);
             var spoils = Hunts.Pay(hero, Boss, ownsIt: true);
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            ShowSpoils(hero, spoils, ResultWindow);
+            ShowSpoils(hero, spoils, RewardPopUp.Dungeon);
         }
     }
 

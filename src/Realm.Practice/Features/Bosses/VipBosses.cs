@@ -9,7 +9,6 @@ sealed class VipBosses : PracticeFeature
     }
 
     const uint Function = 517;
-    const ushort ResultWindow = 21;
 
     sealed class Beaten
     {
@@ -31,7 +30,7 @@ sealed class VipBosses : PracticeFeature
             guests.Send(hero);
             var spoils = Hunts.Pay(hero, Boss, ownsIt: true);
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            ShowSpoils(hero, spoils, ResultWindow);
+            ShowSpoils(hero, spoils, RewardPopUp.Dungeon);
         }
     }
 

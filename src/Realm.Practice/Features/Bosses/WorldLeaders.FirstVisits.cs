@@ -36,7 +36,7 @@ sealed partial class WorldLeaders
         {
             hero.State<Visits>().Won++;
             int times = leaders.Use(hero);
-            ShowSpoils(hero, Hunts.Pay(hero, Boss, ownsIt: true, Math.Max(1, times)), ResultWindow);
+            ShowSpoils(hero, Hunts.Pay(hero, Boss, ownsIt: true, Math.Max(1, times)), RewardPopUp.WorldLeader);
         }
     }
 

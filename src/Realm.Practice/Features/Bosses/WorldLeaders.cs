@@ -13,8 +13,6 @@ sealed partial class WorldLeaders : PracticeFeature
 
     const uint Function = 117, Ticket = 100057, Prices = 1038, PurchaseRight = 8;
     const byte PurchaseKind = 1, MostRecovered = 2;
-    /// <summary>Clients leave by themselves when they have read it.</summary>
-    const ushort ResultWindow = 18;
     const uint SecondsToRecover = 2 * 3600;
     const int MostRanked = 60;
     const double Rest = 600, RestAFloor = 120;
@@ -45,7 +43,7 @@ sealed partial class WorldLeaders : PracticeFeature
         protected override void Pay(Hero hero, bool ownsIt, int attempts)
         {
             var spoils = Hunts.Pay(hero, Boss, ownsIt, attempts);
-            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
+            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, RewardPopUp.WorldLeader));
         }
 
         /// <summary>Each second, to each with its own place.</summary>

@@ -134,7 +134,7 @@ public sealed class Activities : PracticeFeature
     {
         if (Rules.Row<SysLivenessVo>(points) is not { } chest || Liveness(hero) < points) return Refused.ChestLocked;
         if (DiaryOf(hero).Chests.Contains(points)) return Refused.ChestEmpty;
-        ushort code = Bag.Pay(hero, Goods.From(chest.reward), Achievements.GainLines);
+        ushort code = Bag.Pay(hero, Goods.From(chest.reward), RewardPopUp.Lines);
         if (code != ResultCodes.Done) return code;
         DiaryOf(hero).Chests.Add(points);
         World.Tell(new ChestOpened(hero, points));
@@ -148,7 +148,7 @@ public sealed class Activities : PracticeFeature
     ushort TakePrize(Hero hero, uint id)
     {
         if (!PrizeWaits(hero, id)) return Refused.NoPrize;
-        ushort code = Bag.Pay(hero, Goods.From(Rules.Row<SysDailyActivityVo>(id)!.max_reward.Chunk(2)), Achievements.GainLines);
+        ushort code = Bag.Pay(hero, Goods.From(Rules.Row<SysDailyActivityVo>(id)!.max_reward.Chunk(2)), RewardPopUp.Lines);
         if (code == ResultCodes.Done) Kept(hero, id).PrizeTaken = true;
         return code;
     }

@@ -56,7 +56,7 @@ sealed class FindBack : PracticeFeature
         var wanted = AllOpen(hero).Where(open => open.Loss.Id == wish.id && wish.retrieveNum > 0 && wish.retrieveNum <= open.Times);
         var (code, gains) = Buy(hero, [.. wanted.Select(open => (open.Loss, wish.retrieveNum))], wish.moneyType);
         hero.Send(Reply_118.write_118_2(code, wish.id, code == ResultCodes.Done ? wish.retrieveNum : 0u, 0));
-        if (code == ResultCodes.Done) Bag.ShowGains(hero, gains, Achievements.GainLines);
+        if (code == ResultCodes.Done) Bag.ShowGains(hero, gains, RewardPopUp.Lines);
     }
 
     void BuyAll(Hero hero, Request_118_4 wish)

@@ -15,7 +15,6 @@ sealed class MaterialDungeons : PracticeFeature
     const uint FirstRun = 26999;
     const uint Purchases = 1044, SweepSteps = 1076, Ticket = 100067, SweepRight = 6, DailyEntries = 2, SweepRest = 300;
     const byte PurchaseKind = 23;
-    const ushort RewardWindow = 9;
 
     sealed class Counts
     {
@@ -64,7 +63,7 @@ sealed class MaterialDungeons : PracticeFeature
             AfterApplause(hero, () =>
             {
                 hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-                Bag.ShowGains(hero, gains, RewardWindow);
+                Bag.ShowGains(hero, gains, RewardPopUp.MaterialDungeon);
             });
         }
     }

@@ -9,7 +9,6 @@ sealed class MysteriousPlaces : PracticeFeature
     }
 
     const uint Activity = 514;
-    const ushort RewardWindow = 20;
     const int TideHour = 20, TideSeconds = 2 * 3600, WoundPercent = 30, Ranked = 20, SoulPercent = 100;
 
     /// <summary>The tide that an order has put in the place of the evening's.</summary>
@@ -35,7 +34,7 @@ sealed class MysteriousPlaces : PracticeFeature
             // Before the reward, whose window counts from the new floor.
             SetLayer(hero, floor.id);
             hero.Goods.Grant(prize);
-            Bag.ShowGains(hero, prize, RewardWindow);
+            Bag.ShowGains(hero, prize, RewardPopUp.Tower);
             World.Feature<Activities>().Count(hero, Activity);
         }
     }

@@ -14,7 +14,6 @@ public sealed class BattlePass : PracticeFeature
 
     const uint Function = 479, Act = 100020, Packs = 100021, FirstGifts = 100022, Diamonds = 1;
     const int Weeks = 3, DaysAWeek = 7;
-    const ushort GainsWindow = 29;
     /// <summary>How the store and the client know the gold token.</summary>
     const uint PayMode = 4, TokensWorth = 300;
     const byte InProgress = 0, Claimable = 1, Claimed = 2, Common = 1, Special = 2, Everything = 0;
@@ -59,13 +58,13 @@ public sealed class BattlePass : PracticeFeature
             hero.Send(Reply_29.write_29_121(code, wish.actId, wish.id));
             if (code != ResultCodes.Done) return;
             Learn(hero, task!.stars);
-            Bag.ShowGains(hero, Goods.From([task.goods]), GainsWindow);
+            Bag.ShowGains(hero, Goods.From([task.goods]), RewardPopUp.BattlePass);
         });
         On<Request_29_123>((hero, wish) =>
         {
             var (code, gains) = !season.IsOpenTo(hero) ? (Refused.NotOpen, []) : ClaimLevels(hero, wish.lvl, wish.type);
             hero.Send(Reply_29.write_29_123(code, wish.actId, wish.lvl, wish.type));
-            if (code == ResultCodes.Done) Bag.ShowGains(hero, gains, GainsWindow);
+            if (code == ResultCodes.Done) Bag.ShowGains(hero, gains, RewardPopUp.BattlePass);
         });
         On<Request_29_124>((hero, wish) =>
         {
@@ -111,7 +110,7 @@ public sealed class BattlePass : PracticeFeature
         var games = Other<EventGames>();
         games.Add(new EventGame(Act, Act, season));
         games.Add(new PacksInTurn(Packs, season, Sells(1, new(1061), 10, 60), Sells(2, new(1062), 40, 120), Sells(3, new(1063), 80, 220), Sells(4, new(1064), 150, 380),
-            Sells(5, new(1065), 280, 680)) { GainsWindow = GainsWindow });
+            Sells(5, new(1065), 280, 680)) { GainsWindow = RewardPopUp.BattlePass });
         EventEntry[][] weeks =
         [
             [Sells(1, new(160007, 10), 20, 40, 3), Sells(2, new(100402, 10), 25, 50, 3), Sells(3, new(100006, 2), 30, 50, 5), Sells(4, new(1027), 35, 70, 2),
@@ -121,7 +120,7 @@ public sealed class BattlePass : PracticeFeature
             [Sells(1, new(8102, 2), 40, 80, 3), Sells(2, new(160008, 5), 30, 60, 3), Sells(3, new(100404), 35, 70, 2), Sells(4, new(100210, 5), 40, 80, 2),
                 Sells(5, new(100102, 2), 60, 150, 1, forCard: true)],
         ];
-        for (int week = 0; week < Weeks; week++) games.Add(new GiftsOfWeek(FirstGifts + (uint)week, season, week, weeks[week]) { GainsWindow = GainsWindow });
+        for (int week = 0; week < Weeks; week++) games.Add(new GiftsOfWeek(FirstGifts + (uint)week, season, week, weeks[week]) { GainsWindow = RewardPopUp.BattlePass });
     }
 
     // ---- tasks

@@ -49,7 +49,7 @@ public class EventGame(uint id, uint type, DayEvent days, params IReadOnlyList<E
     public uint[] Other { get; init; } = [];
 
     /// <summary>The client's window that shows what was bought or claimed.</summary>
-    public ushort GainsWindow { get; init; } = Bag.GainsWindow;
+    public ushort GainsWindow { get; init; } = RewardPopUp.Alert;
 
     /// <summary>Whether it runs for a hero now. Some run for a part of their event only; what has changed is told at midnight.</summary>
     protected internal virtual bool IsOpenTo(Hero hero) => days.IsOpenTo(hero);

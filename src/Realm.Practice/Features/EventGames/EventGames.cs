@@ -62,7 +62,7 @@ public sealed class EventGames : PracticeFeature
             game.Take(hero, entry, 1);
             hero.Goods.Grant(entry.Goods);
             // It comes in the middle of something else.
-            Bag.ShowGains(hero, entry.Goods, Achievements.GainLines);
+            Bag.ShowGains(hero, entry.Goods, RewardPopUp.Lines);
         }
         Update(hero, game);
     }

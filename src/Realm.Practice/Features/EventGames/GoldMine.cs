@@ -154,7 +154,7 @@ sealed class GoldMine : PracticeFeature
         // The next one is a plain one again.
         var shaft = hero.State<Shaft>();
         (shaft.Gold, shaft.Miner, shaft.Wish) = (0, 0, 0);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
         return code;
     }
 
@@ -211,7 +211,7 @@ sealed class GoldMine : PracticeFeature
             ushort code = helper.Goods.Give(gains);
             if (code != ResultCodes.Done) return code;
             helper.Today<Today>().Helped++;
-            Bag.ShowGains(helper, gains, Achievements.GainLines);
+            Bag.ShowGains(helper, gains, RewardPopUp.Lines);
         }
         shaft = digger.State<Shaft>();
         shaft.Helpers.Add(helper.Id);

@@ -61,7 +61,7 @@ sealed class MoneyTrees : PracticeFeature
         else if (tree == Gold) hero.Today<Shaken>().Gold++;
         else hero.Today<Shaken>().Pearls++;
         // While its window is open, the client says nothing of gold by itself.
-        hero.Send(Reply_5.write_5_21(Achievements.GainLines, Goods.Records(gains)));
+        hero.Send(Reply_5.write_5_21(RewardPopUp.Lines, Goods.Records(gains)));
         Other<Activities>().Count(hero, Activity);
         return code;
     }

@@ -63,7 +63,7 @@ sealed class Carnival : PracticeFeature
             {
                 if (now < rockets || now - count >= rockets) continue;
                 hero.Goods.Grant(bonus);
-                Bag.ShowGains(hero, [bonus], Achievements.GainLines);
+                Bag.ShowGains(hero, [bonus], RewardPopUp.Lines);
             }
         }
     }
@@ -176,7 +176,7 @@ sealed class Carnival : PracticeFeature
         ushort code = hero.Goods.Give(gains);
         if (code != ResultCodes.Done) return code;
         claimed.Add(what);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
         return code;
     }
 

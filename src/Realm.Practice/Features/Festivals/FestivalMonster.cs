@@ -18,7 +18,6 @@ public sealed class FestivalMonster : PracticeFeature
     const ulong BlowsOfAHero = 180;
     const double FirstHelp = 12, NextHelp = 28;
     const int Helps = 3;
-    const ushort VictoryWindow = 21;
     const double RunMinutes = 3;
 
     /// <summary>What a row of <see cref="SysDungeonEnventVo"/> does; its numbers say how much.</summary>
@@ -156,7 +155,7 @@ public sealed class FestivalMonster : PracticeFeature
         {
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             // Whoever leaves at once is paid, too.
-            if (Pay(hero) is { Length: > 0 } gains) AfterApplause(hero, () => Bag.ShowGains(hero, gains, VictoryWindow));
+            if (Pay(hero) is { Length: > 0 } gains) AfterApplause(hero, () => Bag.ShowGains(hero, gains, RewardPopUp.Dungeon));
         }
 
         public override void Left(Hero hero)

@@ -74,7 +74,7 @@ sealed class FirstBloodlines : PracticeFeature
         ushort code = hero.Goods.Give(prizes[prize].Goods);
         if (code != ResultCodes.Done) return code;
         Note(hero, prize);
-        Bag.ShowGains(hero, prizes[prize].Goods, Achievements.GainLines);
+        Bag.ShowGains(hero, prizes[prize].Goods, RewardPopUp.Lines);
         foreach (var other in World.Heroes.Playing) Send(other);
         return code;
     }

@@ -122,7 +122,7 @@ sealed class FirstVictories : PracticeFeature
         ushort code = hero.Goods.Give(gains);
         if (code != ResultCodes.Done) return code;
         Week.Kept<Deeds>(hero).Claimed.Add(id);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
         // What follows it can be claimed now.
         if (kind == Kind.RealmsFirst) Send(hero);
         return code;

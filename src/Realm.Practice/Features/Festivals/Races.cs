@@ -181,7 +181,7 @@ sealed class Races : PracticeFeature
         if (code != ResultCodes.Done) return code;
         Week.Kept<Entry>(hero).Claimed.Add(goal);
         hero.Visit<Told>().Goals[type] = Goals(hero, race).ConvertAll(one => one.val);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
         return code;
     }
 

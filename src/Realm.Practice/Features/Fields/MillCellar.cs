@@ -25,7 +25,6 @@ sealed class MillCellar : PracticeFeature
 
     sealed class GranaryRules(PracticeWorld world) : DungeonRules(world)
     {
-        const ushort PlainVictory = 24;
         const uint HealthPotion = 1002, BoneKey = 2008;
 
         public override ushort Admit(Hero hero, SysMapVo map) =>
@@ -36,7 +35,7 @@ sealed class MillCellar : PracticeFeature
             Goods[] gains = [new(Money.Gold, 600), new(HealthPotion, 3), new(BoneKey)];
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             hero.Goods.Grant(gains);
-            Bag.ShowGains(hero, gains, PlainVictory);
+            Bag.ShowGains(hero, gains, RewardPopUp.Victory);
         }
     }
 

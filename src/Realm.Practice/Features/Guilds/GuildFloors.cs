@@ -15,7 +15,6 @@ sealed class GuildFloors : PracticeFeature
 
     const uint Function = 604, FirstFloor = 50001, Floors = 3, SecondsOpen = 1800, Rest = 120;
     const int Drops = 1, DropId = 2;
-    const ushort ResultWindow = 24;
     /// <summary>For so many minutes a floor pays.</summary>
     const double Minutes = 0.75;
 
@@ -67,7 +66,7 @@ sealed class GuildFloors : PracticeFeature
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             var gains = floors.Reward(hero, Place);
             // The only victory that clients show here.
-            AfterApplause(hero, () => Bag.ShowGains(hero, gains, ResultWindow));
+            AfterApplause(hero, () => Bag.ShowGains(hero, gains, RewardPopUp.Victory));
         }
     }
 

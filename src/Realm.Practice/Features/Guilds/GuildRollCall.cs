@@ -26,7 +26,7 @@ sealed class GuildRollCall : PracticeFeature
         if (hero.Today<Roll>().IsSigned) return SignedToday;
         hero.Today<Roll>().IsSigned = true;
         Guilds.Contribute(hero, Merit, Merit, Activity);
-        Bag.ShowGains(hero, [new Goods(Money.Merit, Merit)], Achievements.GainLines);
+        Bag.ShowGains(hero, [new Goods(Money.Merit, Merit)], RewardPopUp.Lines);
         return ResultCodes.Done;
     }
 }

@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 sealed partial class SecretGrove
 {
     const uint Grove = 50010, RewardOfHelp = 1146;
-    const ushort Inspired = 1, ResultWindow = 24;
+    const ushort Inspired = 1;
     const ulong BossCrowds = 1ul << 62;
     const int MostAtBoss = 5, MatesAtBoss = 2, Whole = 10_000;
     const double NeverByItself = 7 * 24 * 3600, SecondsBetweenCalls = 600, SecondsBetweenBlows = 45;
@@ -131,7 +131,7 @@ sealed partial class SecretGrove
         }
 
         /// <summary>The only result that clients show here, also without goods.</summary>
-        void Show(Hero hero, Goods[] gains) => AfterApplause(hero, () => hero.Send(Reply_5.write_5_21(ResultWindow, Goods.Records(gains))));
+        void Show(Hero hero, Goods[] gains) => AfterApplause(hero, () => hero.Send(Reply_5.write_5_21(RewardPopUp.Victory, Goods.Records(gains))));
     }
 
     void RegisterFights()

@@ -240,7 +240,7 @@ sealed partial class SecretGrove : PracticeFeature
         bag.Points += (uint)row.buy_integral;
         Score(hero, (uint)row.buy_integral);
         if (World.Heroes.Find(bag.Sharer) is { } sharer && sharer != hero) Score(sharer, (uint)row.share_integral);
-        Bag.ShowGains(hero, [goods], Achievements.GainLines);
+        Bag.ShowGains(hero, [goods], RewardPopUp.Lines);
         if (bag.Sharer == 0) hero.Send(Reply_177.write_177_7(Changed, 0, [Record(hero, bag)]));
         else Tell(Guilds.GuildOf(hero), Changed, bag);
         Log(Guilds.GuildOf(hero), FoundGoods, hero.Id, bag.Sharer == hero.Id ? 0 : bag.Sharer, row.item_id);

@@ -70,7 +70,6 @@ partial class SecondChange
 
     sealed class StageRules(PracticeWorld world, SecondChange change) : TeamRules(world)
     {
-        const ushort PlainVictory = 24;
         const ulong Stronger = 2;
         const double Minutes = 4;
 
@@ -104,7 +103,7 @@ partial class SecondChange
             ];
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             hero.Goods.Grant(gains);
-            Bag.ShowGains(hero, gains, PlainVictory);
+            Bag.ShowGains(hero, gains, RewardPopUp.Victory);
             var teams = World.Feature<Teams>();
             if (teams.Of(hero) is { } team) change.Won(Place.Map, teams.Members(team), teams.LeaderOf(team));
         }

@@ -128,7 +128,7 @@ sealed partial class KingWar
         Goods[] pay = [new(Money.Medals, won ? 2ul : 1), new(Money.Gold, Wages.Gold(hero.Level) / (won ? 1ul : 2))];
         hero.Goods.Grant(pay);
         // A window would lie over the result.
-        Bag.ShowGains(hero, pay, Achievements.GainLines);
+        Bag.ShowGains(hero, pay, RewardPopUp.Lines);
     }
 
     void ShowResult(Hero hero, bool won)

@@ -90,7 +90,7 @@ sealed partial class KingWar : PracticeFeature
         if (gains.Length == 0) return;
         hero.Goods.Grant(gains);
         // What the chest itself holds has a window.
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
     }
 
     // ---- the card

@@ -15,8 +15,6 @@ public sealed class Mail : PracticeFeature
 
     const byte NoGoods = 0, HoldsGoods = 1, Emptied = 2;
 
-    /// <summary>How the client shows the goods: as lines at the edge, which leave the window usable.</summary>
-    const ushort GainLines = 6;
 
     sealed class Letter
     {
@@ -143,7 +141,7 @@ public sealed class Mail : PracticeFeature
         }
         // Clients read the list only after a success. Why the rest is still there comes by itself.
         if (taken.Count > 0) hero.Send(Reply_12.write_12_4(ResultCodes.Done, [.. taken.Select(one => one.Id)]));
-        if (taken.Count > 0) Bag.ShowGains(hero, taken.SelectMany(one => one.Goods), GainLines);
+        if (taken.Count > 0) Bag.ShowGains(hero, taken.SelectMany(one => one.Goods), RewardPopUp.Lines);
         else if (refusal == ResultCodes.Done) refusal = Refused.NothingToTake;
         if (refusal != ResultCodes.Done) hero.Send(Reply_12.write_12_4(refusal, []));
     }

@@ -70,7 +70,7 @@ public sealed class RechargeRewards : PracticeFeature
         ushort code = hero.Goods.Give(steps[step].Holds);
         if (code != ResultCodes.Done) return code;
         hero.State<Account>().Claimed.Add((byte)(step + 1));
-        Bag.ShowGains(hero, steps[step].Holds, Achievements.GainLines);
+        Bag.ShowGains(hero, steps[step].Holds, RewardPopUp.Lines);
         return code;
     }
 }

@@ -12,8 +12,6 @@ public sealed class Chapters : PracticeFeature
     enum Kind { Level = 1, Quest = 2, Kills = 4, Worn = 5, Power = 6 }
 
     const byte UnderWay = 0, Reached = 1, Claimed = 2;
-    /// <summary>How the client shows the goods: as lines at the edge, which leave the window usable.</summary>
-    const ushort GainLines = 6;
     /// <summary>What each VIP level adds, as SysVipInfoVo tells it.</summary>
     const int HpALevel = 150, DefenceALevel = 5;
 
@@ -145,7 +143,7 @@ public sealed class Chapters : PracticeFeature
     static void Pay(Hero hero, Goods[] reward)
     {
         hero.Goods.Grant(reward);
-        Bag.ShowGains(hero, reward, GainLines);
+        Bag.ShowGains(hero, reward, RewardPopUp.Lines);
     }
 
     // ---- what the client is told

@@ -5,7 +5,6 @@ sealed class TeamDungeons : PracticeFeature
 {
     const int AttemptsADay = 3;
     const byte Running = 1;
-    const ushort RewardWindow = 8;
 
     internal sealed class Attempts
     {
@@ -78,7 +77,7 @@ sealed class TeamDungeons : PracticeFeature
         hero.Today<Attempts>().Used[Easiest(place.Map)] = AttemptsADay - Left(hero, place.Map) + 1;
         Other<Activities>().Count(hero, ActivityOf(place.Map));
         hero.Goods.Grant([.. gains]);
-        Bag.ShowGains(hero, gains, RewardWindow);
+        Bag.ShowGains(hero, gains, RewardPopUp.TeamDungeon);
         SendAttempts(hero);
     }
 

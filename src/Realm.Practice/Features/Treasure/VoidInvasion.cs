@@ -8,7 +8,6 @@ sealed class VoidInvasion : PracticeFeature
 {
     const uint Function = 465;
     const int Dungeon = 2, Invasion = 33;
-    const ushort GainsWindow = 12;
     const double RunMinutes = 4;
     const uint CaptainsRest = 300, SecondsToBreathe = 20;
 
@@ -57,7 +56,7 @@ sealed class VoidInvasion : PracticeFeature
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             // Whoever leaves at once is paid, too.
             var gains = invasion.Reward(hero, Place, invader is { IsCaptain: true } ? 2ul : 1);
-            AfterApplause(hero, () => Bag.ShowGains(hero, gains, GainsWindow));
+            AfterApplause(hero, () => Bag.ShowGains(hero, gains, RewardPopUp.VoidInvasion));
             isBeaten = true;
             World.After(0, Release);
         }

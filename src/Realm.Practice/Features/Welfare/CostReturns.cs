@@ -64,7 +64,7 @@ sealed class CostReturns : PracticeFeature
         ushort code = hero.Goods.Give(back);
         if (code != ResultCodes.Done) return code;
         Take(hero, offer, pos - 1);
-        Bag.ShowGains(hero, [back], Achievements.GainLines);
+        Bag.ShowGains(hero, [back], RewardPopUp.Lines);
         return code;
     }
 

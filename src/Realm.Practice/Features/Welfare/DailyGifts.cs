@@ -49,7 +49,7 @@ sealed class DailyGifts : PracticeFeature
         ushort code = hero.Goods.Give(gift.Holds);
         if (code != ResultCodes.Done) return code;
         hero.Today<Taken>().Add(id);
-        Bag.ShowGains(hero, gift.Holds, Achievements.GainLines);
+        Bag.ShowGains(hero, gift.Holds, RewardPopUp.Lines);
         return code;
     }
 
@@ -58,7 +58,7 @@ sealed class DailyGifts : PracticeFeature
     {
         hero.Today<Taken>().Add(gift.Id);
         hero.Goods.Grant(gift.Holds);
-        Bag.ShowGains(hero, gift.Holds, Achievements.GainLines);
+        Bag.ShowGains(hero, gift.Holds, RewardPopUp.Lines);
         Send(hero);
     }
 }

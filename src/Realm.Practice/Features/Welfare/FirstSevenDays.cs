@@ -80,7 +80,7 @@ sealed class FirstSevenDays : PracticeFeature
         ushort code = hero.Goods.Give(gains);
         if (code != ResultCodes.Done) return code;
         hero.State<Course>().Claimed.Add(day);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
         return code;
     }
 }

@@ -18,7 +18,7 @@ sealed class GiftList(WorldRules rules, int id)
         ushort code = hero.Goods.Give(gains);
         if (code != ResultCodes.Done) return code;
         taken.Add(place);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
         return code;
     }
 }

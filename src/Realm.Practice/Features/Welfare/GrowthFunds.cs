@@ -83,7 +83,7 @@ sealed class GrowthFunds : PracticeFeature
         if (code != ResultCodes.Done) return code;
         hero.State<Planted>().Claimed.Add(id);
         hero.Visit<Told>().States[id] = Claimed;
-        Bag.ShowGains(hero, [pays], Achievements.GainLines);
+        Bag.ShowGains(hero, [pays], RewardPopUp.Lines);
         return code;
     }
 

@@ -95,7 +95,7 @@ sealed class Homecomings : PracticeFeature
         ushort code = hero.Goods.Give(gains);
         if (code != ResultCodes.Done) return code;
         (forComing ? welcome.ClaimedForComing : welcome.ClaimedForPaying).Add(wish.day);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
         return code;
     }
 

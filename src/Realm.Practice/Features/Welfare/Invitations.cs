@@ -72,7 +72,7 @@ public sealed class Invitations : PracticeFeature
         ushort result = hero.Goods.Give(forGuests);
         if (result != ResultCodes.Done) return result;
         Join(hero, host);
-        Bag.ShowGains(hero, forGuests, Achievements.GainLines);
+        Bag.ShowGains(hero, forGuests, RewardPopUp.Lines);
         return result;
     }
 
@@ -102,7 +102,7 @@ public sealed class Invitations : PracticeFeature
         ushort code = hero.Goods.Give(gains);
         if (code != ResultCodes.Done) return code;
         hero.State<Invited>().Claimed.Add(id);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains, RewardPopUp.Lines);
         return code;
     }
 

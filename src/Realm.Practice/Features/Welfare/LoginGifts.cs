@@ -38,7 +38,7 @@ sealed class LoginGifts : PracticeFeature
     {
         if (!hero.HasOpen(Function) || day > DaysOf(hero) || Array.Find(Gifts, gift => gift.type == day) is not { } gift) return Refused.NotYet;
         if (hero.State<Days>().Claimed.Contains(day)) return Refused.ClaimedAlready;
-        ushort code = Bag.Pay(hero, Goods.From(gift.goods[0]), Achievements.GainLines);
+        ushort code = Bag.Pay(hero, Goods.From(gift.goods[0]), RewardPopUp.Lines);
         if (code == ResultCodes.Done) hero.State<Days>().Claimed.Add(day);
         return code;
     }

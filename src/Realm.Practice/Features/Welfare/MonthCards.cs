@@ -58,7 +58,7 @@ sealed class MonthCards : PracticeFeature
         held.Ends[card.Id] = World.Day + Math.Min(Most, DaysLeft(hero, card) + Days);
         if (!runs) held.Unpaid[card.Id] = World.Day;
         hero.Goods.Grant(card.AtOnce);
-        Bag.ShowGains(hero, [card.AtOnce], Achievements.GainLines);
+        Bag.ShowGains(hero, [card.AtOnce], RewardPopUp.Lines);
         Pay(hero, card);
         Send(hero);
     }

@@ -34,7 +34,7 @@ sealed class Publisher : PracticeFeature
         else if (rating.State == Rated && hero.Goods.Give(thanks) == ResultCodes.Done)
         {
             rating.State = Nothing;
-            Bag.ShowGains(hero, thanks, Achievements.GainLines);
+            Bag.ShowGains(hero, thanks, RewardPopUp.Lines);
         }
         return rating.State;
     }

@@ -114,7 +114,7 @@ sealed class RechargeEvents : PracticeFeature
         ushort code = hero.Goods.Give(steps[at].Holds);
         if (code != ResultCodes.Done) return code;
         account.Claimed.Add((uint)at + 1);
-        Bag.ShowGains(hero, steps[at].Holds, Achievements.GainLines);
+        Bag.ShowGains(hero, steps[at].Holds, RewardPopUp.Lines);
         return code;
     }
 

@@ -56,7 +56,7 @@ sealed class SignInCalendar : PracticeFeature
         var today = Rules.Row<SysSignVo>((uint)hero.State<Sheet>().Signed + 1)!;
         ulong times = today.vip != 0 && Chapters.VipOf(hero) >= today.vip ? 2ul : 1;
         Goods[] gains = ItemUse.Numbers(today.goods) is [var id, var count] ? [new(id, count * times)] : [];
-        ushort code = Bag.Pay(hero, gains, Achievements.GainLines);
+        ushort code = Bag.Pay(hero, gains, RewardPopUp.Lines);
         if (code == ResultCodes.Done) (hero.State<Sheet>().LastDay, hero.State<Sheet>().Signed) = (World.Day, hero.State<Sheet>().Signed + 1);
         return code;
     }
@@ -65,7 +65,7 @@ sealed class SignInCalendar : PracticeFeature
     {
         if (Rules.Row<SysSignReward>(days) is not { } chest || hero.State<Sheet>().Signed < days) return Refused.NotYet;
         if (hero.State<Sheet>().Chests.Contains(days)) return Refused.ClaimedAlready;
-        ushort code = Bag.Pay(hero, Goods.From(chest.reward), Achievements.GainLines);
+        ushort code = Bag.Pay(hero, Goods.From(chest.reward), RewardPopUp.Lines);
         if (code == ResultCodes.Done) hero.State<Sheet>().Chests.Add(days);
         return code;
     }

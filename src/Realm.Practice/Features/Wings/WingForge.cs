@@ -50,7 +50,7 @@ sealed class WingForge : PracticeFeature
         long roll = World.Chance.Next(AllChances);
         Goods[] piece = [new((outcomes.FirstOrDefault(outcome => (roll -= outcome[1]) < 0) ?? outcomes[0])[0])];
         ushort code = hero.HasOpen(Wings.Function) ? hero.Goods.Trade(Goods.From([price]), piece) : Wings.Refused.TooYoung;
-        if (code == ResultCodes.Done) Bag.ShowGains(hero, piece, Achievements.GainLines);
+        if (code == ResultCodes.Done) Bag.ShowGains(hero, piece, RewardPopUp.Lines);
         return code;
     }
 }
