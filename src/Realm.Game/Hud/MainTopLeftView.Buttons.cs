@@ -182,8 +182,8 @@ public sealed partial class MainTopLeftView
     void OnChangeJobClick(SceneObject go)
     {
         if (!zzOpend) return;
-        if (MeVo.instance.ChangeJobLevel == 0) UIGuideConst.openByUIGuideID(430);
-        else if (MeVo.instance.ChangeJobLevel == 1) UIGuideConst.openByUIGuideID(623);
+        if (MeVo.instance.ChangeJobLevel == 0) UIGuideConst.openByUIGuideID(Function.JobChange);
+        else if (MeVo.instance.ChangeJobLevel == 1) UIGuideConst.openByUIGuideID(Function.SecondJobChange);
     }
 
     /// <summary>Unrolls a scroll over the screen, or puts it away.</summary>

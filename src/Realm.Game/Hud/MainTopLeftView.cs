@@ -230,6 +230,6 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     void OnValuableGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.SPECIAL_GOLD_GOODS_ID);
     void OnMoreClick(SceneObject go) => MoneyMoreView.Instance.OpenView(go, 0);
     void OnBoundDiamondClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.BIND_DIAM_GOODSID);
-    void OnDiamondClick(SceneObject go) => UIGuideConst.openByUIGuideID(41);
+    void OnDiamondClick(SceneObject go) => UIGuideConst.openByUIGuideID(Function.Recharge);
     public void AddVigourBtnClick(SceneObject? go) => RoleControl.Instance.OpenBuyVigourTips(RoleMode.BuyVigourFrom.DEFAULT);
 }

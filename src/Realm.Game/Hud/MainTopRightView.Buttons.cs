@@ -19,7 +19,7 @@ public sealed partial class MainTopRightView
     /// <summary>Takes the taps beside the function strip while that is open.</summary>
     [Child("container/content/mask")] public SceneObject mask;
 
-    Function[] functions = [];
+    Entry[] functions = [];
     List<Button> firstRow = [], _allButtonsTop = [], sortClone = [], banshuClosed = [];
     Dictionary<int, Button> openCheckList = [];
     Dictionary<Button, int> levelLimit = [];
@@ -77,7 +77,7 @@ public sealed partial class MainTopRightView
             if (function.Button == button) ApplyRule(function);
     }
 
-    void ApplyRule(Function function)
+    void ApplyRule(Entry function)
     {
         if (function.Kept != null) Keep(function.Button, function.Kept());
     }

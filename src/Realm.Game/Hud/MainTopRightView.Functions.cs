@@ -5,7 +5,10 @@ public sealed partial class MainTopRightView
 {
     const string Row = "container/content/container/firstRow/", Grid = "container/content/horizontal/";
     const ActType Tavern = ActType.NationalDay, Carnival = ActType.Carnival;
-    const int RankEvent = 485, RewardDotLevel = 10;
+    const int RewardDotLevel = 10;
+
+    /// <summary>Entries of the daily activities that have a button here.</summary>
+    const int TeamActivity = 62, WeddingActivity = 115, TeamQuestActivity = 188, PartyActivity = 230, RechargeGiftActivity = 312, GiftShopActivity = 506;
 
     [Child(Row + "btn_lilian")] public Button btnLilian;
     [Child(Row + "btn_dungeonBoss")] public Button btn_dungeonBoss;
@@ -49,41 +52,41 @@ public sealed partial class MainTopRightView
     /// <param name="Kept">While it holds, the button is a candidate. Without it, only the level or a newly opened function decides.</param>
     /// <param name="Dot">While it holds, the red dot shows.</param>
     /// <param name="Steady">Its rule is asked when the panel opens and when its feature says so, not every second.</param>
-    sealed record Function(Button Button, UIWidgetContainer.VoidDelegate? Click, Func<bool>? Kept = null, Func<bool>? Dot = null, bool Steady = false)
+    sealed record Entry(Button Button, UIWidgetContainer.VoidDelegate? Click, Func<bool>? Kept = null, Func<bool>? Dot = null, bool Steady = false)
     {
         public SceneObject? RedDot { get; } = Button.Owner.Find("hhhd");
     }
 
-    Function[] Functions() =>
+    Entry[] Functions() =>
     [
         new(btnLilian, OnClickLilian, static () => ExperienceMode.Instance.IsOpen, static () => ExperienceMode.Instance.IsShowTips),
         new(btn_dungeonBoss, OnClickDungeonBoss, Dot: BossesWait),
         new(btnLoginReward, OnClickLoginReward, Dot: RewardsWait),
         new(btnShangCheng, OnClickShop, Dot: static () => MallMode.Instance is { CreditRedPoint: true } or { VipRedPoint: true } or { ShowGetAwardTips: true }),
         new(btnAuction, OnClickAuction, Dot: static () => AuctionMode.Instance.ShowTips),
-        new(btnShouChong, OnClickFirstPay, static () => IsOpen(43) && MallMode.Instance.firstPayStatus != MallMode.FirstPayStatus.HASGET, static () => MallMode.Instance.ShowTips),
+        new(btnShouChong, OnClickFirstPay, static () => IsOpen(Function.FirstPayGift) && MallMode.Instance.firstPayStatus != MallMode.FirstPayStatus.HASGET, static () => MallMode.Instance.ShowTips),
         new(btnSevenDayActivity, Opens<SevenDayActivityView>, static () => SevenDayActivityMode.Instance.SevenDayActivityIsOpen, static () => SevenDayActivityMode.Instance.CanGetReward),
 
         new(btn_download, Opens<DownloadGiftView>),
-        new(btnLeiChong, OnClickLeiChong, static () => IsOpen(509) && !LoginMode.IsAttention,
+        new(btnLeiChong, OnClickLeiChong, static () => IsOpen(Function.RechargeTree) && !LoginMode.IsAttention,
             static () => CActivityMode.Instance is { LeiChongTip: true } or { dailyGiftTip: true } or { monthlyCardTip: true } || MoneyTreeMode.Instance.ShowTips),
         new(btnSign, OnClickSign, Dot: static () => MeVo.instance.Level >= RewardDotLevel && LoginAwardMode.Instance.ShowTips),
         new(btnCopy, CopyOnClick),
         new(btn_hundred, OnClickHundred, static () => !ActivityMode.Instance.isGetHundred,
             static () => !ActivityMode.Instance.isGetHundred && Platform.Preferences.GetInt(HundredKey) == 0, Steady: true),
-        new(btn_KingWar, Opens<KingWarView>, static () => IsOpen(480) && GameConfig.isFuncOpen(480), static () => KingWarMode.Instance.ShowTips),
-        new(btn_newYearAct, Opens<NewYearActivityView>, static () => IsOpen(478) && !NewYearActivityMode.Instance.IsOutTime(), static () => NewYearActivityMode.Instance.ShowTips),
+        new(btn_KingWar, Opens<KingWarView>, static () => IsOpen(Function.KingWar) && GameConfig.isFuncOpen(Function.KingWar), static () => KingWarMode.Instance.ShowTips),
+        new(btn_newYearAct, Opens<NewYearActivityView>, static () => IsOpen(Function.Festival) && !NewYearActivityMode.Instance.IsOutTime(), static () => NewYearActivityMode.Instance.ShowTips),
         new(btn_challenge, Opens<ChallengeShowView>),
         new(btn_TaierPass, OnClickTaierPass, static () => TaierPassMode.Instance.GetOpenAct(),
             static () => TaierPassMode.Instance.CanGetPassportLevelReward || TaierPassMode.Instance.isFirstOpen()),
-        new(btn_compete, OnClickCompete, static () => ActivityMode.Instance.CheckRankOpenState() || IsOpen(RankEvent) && !NewServerActivityMode.Instance.IsOutTime(RankEvent),
-            static () => ActivityMode.Instance.ShowRankActiviyTip || NewServerActivityMode.Instance.ShowTip(RankEvent)),
-        new(btn_newServerGift, OnClickNewServerGift, static () => NewServerActivityMode.Instance.ShowGiftTip && IsOpen(501), static () => NewServerActivityMode.Instance.ShowTips),
-        new(btn_huodong, Opens<NewServerCelebrationView>, static () => IsOpen(483) && !NewServerActivityMode.Instance.IsOutTime(), static () => NewServerActivityMode.Instance.CelebrationWaits),
+        new(btn_compete, OnClickCompete, static () => ActivityMode.Instance.CheckRankOpenState() || IsOpen(Function.FirstVictories) && !NewServerActivityMode.Instance.IsOutTime(Function.FirstVictories),
+            static () => ActivityMode.Instance.ShowRankActiviyTip || NewServerActivityMode.Instance.ShowTip(Function.FirstVictories)),
+        new(btn_newServerGift, OnClickNewServerGift, static () => NewServerActivityMode.Instance.ShowGiftTip && IsOpen(Function.NewServerGifts), static () => NewServerActivityMode.Instance.ShowTips),
+        new(btn_huodong, Opens<NewServerCelebrationView>, static () => IsOpen(Function.Celebration) && !NewServerActivityMode.Instance.IsOutTime(), static () => NewServerActivityMode.Instance.CelebrationWaits),
         new(btn_GratiaGiftShop, null, static () => GratiaGiftShopMode.Instance.IsOpen, static () => GratiaGiftShopMode.Instance.ShowTips, Steady: true),
         new(btn_TeilTreasure, Opens<TeilTreasureView>, static () => TeilTreasureModel.Instance.VIPLevelIsEnough()),
-        new(btn_HangUp, OnHangUpBtnClick, static () => IsOpen(561)),
-        new(btn_WorldServer, Opens<WorldServerBossView>, static () => IsOpen(590),
+        new(btn_HangUp, OnHangUpBtnClick, static () => IsOpen(Function.TrainingCamp)),
+        new(btn_WorldServer, Opens<WorldServerBossView>, static () => IsOpen(Function.WorldServer),
             static () => WorldServerModel.Instance.ShowTips || GuildSecretAreaNewMode.Instance.crossrverActivityIsOpen),
         new(btn_teilTavern, Opens<TeilTavernView>, static () => TeilTavernModel.Instance.IsOpened(Tavern), static () => TeilTavernModel.Instance.hhhdTypeDic.GetValueOrDefault(Tavern)),
         new(btn_carnival, OnClickCarnival, static () => TeilTavernModel.Instance.IsOpened(Carnival), static () => TeilTavernModel.Instance.hhhdTypeDic.GetValueOrDefault(Carnival)),
@@ -100,12 +103,12 @@ public sealed partial class MainTopRightView
     {
         functions = Functions();
         foreach (var function in functions) function.Button.onClick += function.Click;
-        setExperienceActBtn(btn_act_10, 62);
-        setExperienceActBtn(btn_wedding, 115);
-        setExperienceActBtn(btn_mTask, 188);
-        setExperienceActBtn(btn_party, 230);
-        setExperienceActBtn(btn_giftrecharge, 312);
-        setExperienceActBtn(btn_GratiaGiftShop, 506);
+        setExperienceActBtn(btn_act_10, TeamActivity);
+        setExperienceActBtn(btn_wedding, WeddingActivity);
+        setExperienceActBtn(btn_mTask, TeamQuestActivity);
+        setExperienceActBtn(btn_party, PartyActivity);
+        setExperienceActBtn(btn_giftrecharge, RechargeGiftActivity);
+        setExperienceActBtn(btn_GratiaGiftShop, GiftShopActivity);
         btn_teilTavern.FindInChild<UILabel>("name")?.text = Word("MainTopRightView_1400");
 
         firstRow = [btnLilian, btn_dungeonBoss, btnLoginReward, btnShangCheng, btnAuction, btnShouChong, btnSevenDayActivity];
@@ -116,12 +119,16 @@ public sealed partial class MainTopRightView
             btn_TeilTreasure, btn_HangUp, btn_WorldServer, btn_teilTavern, btn_carnival,
         ];
         banshuClosed = [btn_download, btnShouChong];
-        openCheckList = new() { [302] = btnLoginReward, [401] = btnAuction, [46] = btnShangCheng, [60] = btnLilian, [400] = btn_challenge };
+        openCheckList = new()
+        {
+            [Function.Rewards] = btnLoginReward, [Function.Auction] = btnAuction, [Function.Shop] = btnShangCheng, [Function.Activities] = btnLilian,
+            [Function.ChallengeLords] = btn_challenge,
+        };
         levelLimit = new()
         {
-            [btnSign] = OpenLevelLimitManager.GetOpenLevel(16),
-            [btn_dungeonBoss] = OpenLevelLimitManager.GetOpenLevel(296),
-            [btnAuction] = OpenLevelLimitManager.GetOpenLevel(401),
+            [btnSign] = OpenLevelLimitManager.GetOpenLevel(Function.DailyRewards),
+            [btn_dungeonBoss] = OpenLevelLimitManager.GetOpenLevel(Function.Bosses),
+            [btnAuction] = OpenLevelLimitManager.GetOpenLevel(Function.Auction),
         };
     }
 
@@ -192,7 +199,7 @@ public sealed partial class MainTopRightView
 
     void OnClickSign(SceneObject go)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(16, isShowTips: true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(Function.DailyRewards, isShowTips: true)) return;
         ViewManager.CloseAllView();
         LoginAwardView.Instance.OpenView();
     }
@@ -258,12 +265,12 @@ public sealed partial class MainTopRightView
         ActivityMode.Instance.ApplyQQInviteInfo();
     }
 
-    void OnClickChangeJob(SceneObject go) => UIGuideConst.openByUIGuideID(MeVo.instance.ChangeJobLevel == 0 ? 430 : 623);
+    void OnClickChangeJob(SceneObject go) => UIGuideConst.openByUIGuideID(MeVo.instance.ChangeJobLevel == 0 ? Function.JobChange : Function.SecondJobChange);
 
     /// <summary>The list of all activities; only the tutorial leads there.</summary>
     public void ActivityOnClick(SceneObject? go)
     {
-        if (!OpenLevelLimitManager.CheckOpenState(25, isShowTips: true)) return;
+        if (!OpenLevelLimitManager.CheckOpenState(Function.WelfareButton, isShowTips: true)) return;
         ViewManager.CloseAllView();
         MainActivityListView.Instance.openActivityView();
     }

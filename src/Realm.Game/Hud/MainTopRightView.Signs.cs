@@ -17,7 +17,7 @@ public sealed partial class MainTopRightView
 
     readonly HashSet<Button> lit = [], loadingLight = [];
     double nextShowTipsTime, m_DownBtnUpdateTime;
-    int pushGoodsSeconds, auctionGuide = 401;
+    int pushGoodsSeconds, auctionGuide = Function.Auction;
     bool isShowTaierPssEffect = true, isCarnivalClicked, downloadWaited;
 
     void InitSigns()
@@ -204,7 +204,7 @@ public sealed partial class MainTopRightView
     public void ShowHuangGuEquiptTips(byte type, int job) => Main.Session.Load<Picture>($"UI/Main/texture/hgsb_{job}.assetbundle", picture =>
     {
         if (picture == null || !btnAuctionTips.Alive()) return;
-        auctionGuide = type == 1 ? 401 : 456;
+        auctionGuide = type == 1 ? Function.Auction : Function.AuctionPage2;
         btnAuctionTips.FindInChild<UITexture>("sp_icon")!.mainTexture = picture;
         btnAuctionTips.SetActive(true);
     });
@@ -235,7 +235,7 @@ public sealed partial class MainTopRightView
     void OnClickGiftPackage(SceneObject go)
     {
         if (GratiaGiftShopMode.Instance.IsOpen) GratiaGiftShopMode.Instance.fristClick = true;
-        UIGuideConst.openByUIGuideID2(533, null);
+        UIGuideConst.openByUIGuideID2(Function.GiftShop, null);
         giftPackage.SetActive(false);
     }
 
@@ -263,7 +263,7 @@ public sealed partial class MainTopRightView
     // The tutorial points at a button that the function strip hides.
     void GuideDataUpdate(object sender, int code)
     {
-        if (code != 1) return;
+        if (code != GuideModel.ShowGuideStatuUpdate) return;
         var guided = GuideView.Instance.GetGuideItemTf();
         if (MainTopGongNengView.Instance.IsOpened && guided?.Parent == grid) MainTopGongNengView.Instance.ShowView(false);
         PopUpFor(guided);
@@ -291,11 +291,11 @@ public sealed partial class MainTopRightView
 
     void TaierPassInfoUpdate(object sender, int code)
     {
-        if (code == 1) ApplyRule(btn_TaierPass);
+        if (code == TaierPassMode.UPDATE_AllDATAINFO) ApplyRule(btn_TaierPass);
     }
 
     void TaierPassInfoUpdateWithParam(object sender, int code, object? param)
     {
-        if (code == 13) ApplyRule(btn_TaierPass);
+        if (code == TeilTavernModel.UPDATE_ACTDATA) ApplyRule(btn_TaierPass);
     }
 }

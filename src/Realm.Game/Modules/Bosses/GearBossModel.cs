@@ -3,8 +3,6 @@ namespace Realm.Game.Modules.Bosses;
 /// <summary>What is known of bosses that ask for strong enough gear of one kind: which of them are awake, and how many attempts are left.</summary>
 public abstract class GearBossModel<T> : BaseMode<T>, IGearBosses where T : class, new()
 {
-    const int UPDATE_INFO = 0, UPDATE_BELONGER = 1;
-
     ulong belongerId;
     uint costGoodsId;
     /// <summary>The player has seen the dot: it stays away.</summary>
@@ -47,7 +45,7 @@ public abstract class GearBossModel<T> : BaseMode<T>, IGearBosses where T : clas
     public void CalculteTipsState()
     {
         ShowTips = !clicked && OpenLevelLimitManager.CheckOpenState(Opening) && GetCurList().Exists(boss => Beckons(boss.monster));
-        DataUpdate(UPDATE_INFO);
+        DataUpdate(IGearBosses.UPDATE_INFO);
     }
 
     /// <summary>Its page was opened: it needs no dot any more.</summary>
@@ -55,12 +53,12 @@ public abstract class GearBossModel<T> : BaseMode<T>, IGearBosses where T : clas
     {
         if (!ShowTips) return;
         (clicked, ShowTips) = (true, false);
-        DataUpdate(UPDATE_INFO);
+        DataUpdate(IGearBosses.UPDATE_INFO);
     }
 
     public void UpdateBelonger(ulong belongerId)
     {
         this.belongerId = belongerId;
-        DataUpdate(UPDATE_BELONGER);
+        DataUpdate(IGearBosses.UPDATE_BELONGER);
     }
 }

@@ -3,6 +3,8 @@ namespace Realm.Game.Modules.Bosses;
 /// <summary>What a page of such bosses asks its Mode.</summary>
 public interface IGearBosses : IMode
 {
+    const int UPDATE_INFO = 0, UPDATE_BELONGER = 1;
+
     /// <summary>While an answer is told of that may have brought more attempts.</summary>
     bool isNumAdd { get; }
     ushort GetRemainTimes();
@@ -93,7 +95,7 @@ public abstract class GearBossPage<T, E> : BossPage<T> where T : class, new() wh
 
     public override void DataUpdated(object sender, int code)
     {
-        if (sender == Bosses && code == 0)
+        if (sender == Bosses && code == IGearBosses.UPDATE_INFO)
         {
             if (!Bosses.isNumAdd) ShowRemainTimes();
             ShowCopyList(Bosses.GetCurList());

@@ -31,8 +31,8 @@ public sealed partial class GuildView
         switch (sender)
         {
             case FamilyWarModel when code == FamilyWarModel.Update_55_1: hhhd_war.Active = WarWaits; break;
-            case GuildBossMode when code == 1: hhhd_boss.Active = GuildBossMode.Instance.ShowTips; break;
-            case GuildSecretAreaNewMode when code is 1 or 2: hhh_secretArea.Active = GuildSecretAreaNewMode.Instance.ShowTips; break;
+            case GuildBossMode when code == GuildBossMode.UPDATE_BOSS_INFO: hhhd_boss.Active = GuildBossMode.Instance.ShowTips; break;
+            case GuildSecretAreaNewMode when code is GuildSecretAreaNewMode.UPDATE_INFO or GuildSecretAreaNewMode.UPDATE_ADDLISTINFO: hhh_secretArea.Active = GuildSecretAreaNewMode.Instance.ShowTips; break;
         }
     }
 

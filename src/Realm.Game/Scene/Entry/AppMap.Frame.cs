@@ -104,14 +104,14 @@ public partial class AppMap
 
     void OnTitleSettingUpate(object sender, int code)
     {
-        if (code != 20) return;
+        if (code != SystemSettingMode.UPDATE_SCREEN_TITLE) return;
         for (int i = playerList.Count - 1; i >= 0; i--)
             playerList[i].UpdateTitleScreenState(!IsMe(playerList[i]) && SystemSettingMode.Instance.sysScreenTitle);
     }
 
     void OnWingSettingUpdate(object sender, int code)
     {
-        if (code != 21) return;
+        if (code != SystemSettingMode.UPDATE_SCREEN_WING) return;
         for (int i = playerList.Count - 1; i >= 0; i--)
             if (IsMe(playerList[i])) playerList[i].UpdateWingScreenState(false);
             else if (playerList[i].TransWingBack.Alive()) playerList[i].UpdateWingScreenState(SystemSettingMode.Instance.sysScreenWing);
@@ -119,13 +119,13 @@ public partial class AppMap
 
     void OnMonsterSettingUpdate(object sender, int code)
     {
-        if (code != 22) return;
+        if (code != SystemSettingMode.UPDATE_SCREEN_MONSTER) return;
         for (int i = monsterList.Count - 1; i >= 0; i--) monsterList[i].UpdateGameObjsScreenState(SystemSettingMode.Instance.sysScreenMonster);
     }
 
     void OnPetSettingUpdate(object sender, int code)
     {
-        if (code != 23) return;
+        if (code != SystemSettingMode.UPDATE_SCREEN_PET) return;
         for (int i = petList.Count - 1; i >= 0; i--)
         {
             var master = petList[i].petVo?.MasterVo;
@@ -135,26 +135,26 @@ public partial class AppMap
 
     void OnMapEffecSettingUpdate(object sender, int code)
     {
-        if (code == 24) MapParser.Instance.UpdateMapEffectScreen();
+        if (code == SystemSettingMode.UPDATE_SCREEN_SCENE_EFFECT) MapParser.Instance.UpdateMapEffectScreen();
     }
 
     void OnMountSettingUpdate(object sender, int code)
     {
-        if (code != 25) return;
+        if (code != SystemSettingMode.UPDATE_SCREEN_MOUNT) return;
         for (int i = playerList.Count - 1; i >= 0; i--)
             playerList[i].UpdateMountScreenState(!IsMe(playerList[i]) && SystemSettingMode.Instance.sysScreenRide);
     }
 
     void OnRoleFashionSettingUpdate(object sender, int code)
     {
-        if (code != 26) return;
+        if (code != SystemSettingMode.UPDATE_SCREEN_FISHION) return;
         for (int i = playerList.Count - 1; i >= 0; i--)
             playerList[i].UpdateFashionState(!IsMe(playerList[i]) && SystemSettingMode.Instance.sysScreenDress);
     }
 
     void OnGuarderSettingUpdate(object sender, int code)
     {
-        if (code != 30) return;
+        if (code != SystemSettingMode.UPDATE_SCREEN_GUARDER) return;
         for (int i = guarderList.Count - 1; i >= 0; i--)
             guarderList[i].UpdateGameObjsScreenState(!guarderList[i].IsMyGuarder && SystemSettingMode.Instance.sysScreenGuarder);
     }

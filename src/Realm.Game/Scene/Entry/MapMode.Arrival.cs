@@ -143,8 +143,8 @@ public partial class MapMode
         }
         switch (last?.type, last?.subtype)
         {
-            case (2, 29): DungeonBossView.Instance.OpenView(364, null); break;
-            case (2, 42) when GuildSecretAreaNewMode.Instance.guildSecretAreaPlayerAttr == null: UIGuideConst.openByUIGuideID2(651); break;
+            case (2, 29): DungeonBossView.Instance.OpenView(Function.BloodBoss, null); break;
+            case (2, 42) when GuildSecretAreaNewMode.Instance.guildSecretAreaPlayerAttr == null: UIGuideConst.openByUIGuideID2(Function.GuildSecretAreaPage); break;
             case (2, 38):
                 if (!parser.IsMySteriousPlacesMap) AfterMysteriousPlaces();
                 break;

@@ -102,7 +102,7 @@ public sealed class GuildBossView : BaseView<GuildBossView>
 
     public void UpdateBossInfoHandle(object sender, int code)
     {
-        if (sender is BossRemindMode && code == 0) ShowFollowed();
+        if (sender is BossRemindMode && code == BossRemindMode.Update) ShowFollowed();
         if (sender is not GuildBossMode) return;
         if (code == GuildBossMode.UPDATE_BOSS_INFO) UpdateBossInfo();
         else if (code == GuildBossMode.UPDATE_BOSS_RANK && _CurVo?.id == Mode.bossId) UpdateRanking();

@@ -53,7 +53,7 @@ public sealed class ServerActivityView : BaseView<ServerActivityView>
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code == 1) ShowHHHD();
+        if (code == GuildSecretAreaNewMode.UPDATE_INFO) ShowHHHD();
     }
 
     public void ShowHHHD() => (hhhdChallenge.Active, hhhd.Active) = (false, GuildSecretAreaNewMode.Instance.crossrverActivityIsOpen);
