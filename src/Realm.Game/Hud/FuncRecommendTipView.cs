@@ -21,17 +21,28 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
     public string title = "", context = "", btnLab = "", funcIcon = "";
     public Action? callback;
 
-    double blowTime = double.MinValue;
+    double blowTime = double.MinValue, shownSince;
+    bool isRead;
+    /// <summary>When each card was last read, by its icon.</summary>
+    readonly Dictionary<string, double> readTimes = [];
+
+    public double SecondsSinceRead(string icon) => readTimes.TryGetValue(icon, out double time) ? Platform.Clocks.Game - time : double.PositiveInfinity;
 
     public void OpenView(string title, string context, string btnLab, string funcIcon, Action? callback)
     {
+        if (funcIcon != this.funcIcon) NoteReading();
         (this.title, this.context, this.btnLab, this.funcIcon, this.callback) = (title, context, btnLab, funcIcon, callback);
         OpenView();
     }
 
     public override void Init()
     {
-        (btnOk.onClick, close.onClick) = (OnOKBtnClick, OnClickClose);
+        btnOk.onClick = OnOKBtnClick;
+        close.onClick = go =>
+        {
+            isRead = true;
+            OnClickClose(go);
+        };
         gameObject!.ClosesOnEscape(CloseView);
         gameObject!.Get<PopUp>()!.IsOffer = true;
     }
@@ -49,18 +60,30 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
     public override void Update()
     {
         if (AppMap.Instance.me is { ActState: not (ActionState.NONE or ActionState.IDLE or ActionState.RUN) }) blowTime = Platform.Clocks.Game;
-        card.SetActive_EX(Platform.Clocks.Game - blowTime > Calm && Unasked.MayShow(Kind.Card)
-            && !ViewManager.OpenViews.OfType<ICornerCard>().Any(static other => other.IsShown));
+        bool shows = Platform.Clocks.Game - blowTime > Calm && Unasked.MayShow(Kind.Card)
+            && !ViewManager.OpenViews.OfType<ICornerCard>().Any(static other => other.IsShown);
+        card.SetActive_EX(shows);
+        if (!shows) shownSince = Platform.Clocks.Game;
+        else if (Platform.Clocks.Game - shownSince >= Unasked.ReadingTime) isRead = true;
+        if (isRead && !shows) CloseView();
+    }
+
+    void NoteReading()
+    {
+        if (isRead) readTimes[funcIcon] = Platform.Clocks.Game;
+        (isRead, shownSince) = (false, Platform.Clocks.Game);
     }
 
     void OnOKBtnClick(SceneObject go)
     {
+        isRead = true;
         callback?.Invoke();
         CloseView();
     }
 
     public override void HandleBeforeCloseView()
     {
+        NoteReading();
         (title, context, btnLab, funcIcon, callback) = ("", "", "", "", null);
         base.HandleBeforeCloseView();
     }

@@ -5,7 +5,9 @@ namespace Realm.Game.Hud;
 // What the main screen does for other features when their data change.
 public sealed partial class MainView
 {
-    const string GuildIcon = "icon_gh_1";
+    const string GuildIcon = "icon_gh_1", GiftIcon = "icon_fl";
+    /// <summary>So long somebody who has left a gift where it is remembers it.</summary>
+    const double GiftIsKnown = 300;
 
     SceneObject? go_transEffect;
     bool isLateUpdating;
@@ -151,8 +153,19 @@ public sealed partial class MainView
     {
         if (type == RoleMode.UpdatePKMode) skillView.UpdateBtnChangeMode();
         if (type != RoleMode.PLAYER_UPGRADE_INFO || GameConfig.FuncMode == GameConfig.FUNCTION_MODE.TW_CHECK) return;
-        if (RoleMode.Instance.giftList.Exists(static gift => gift.type == RoleMode.Instance.newLevel))
-            Recommend("LevelGift", "icon_fl", static () => ActivityView.Instance.OpenView(ActivityView.ActivityType.LEVEL));
+        var gifts = RoleMode.Instance.giftList;
+        if (!gifts.Exists(static gift => gift.type == RoleMode.Instance.newLevel)) return;
+        // In the first hour one level follows the other: they need not be told each time who leave their gifts for later.
+        bool hasLeftOne = ActivityMode.Instance.LevelGiftList is { Count: var taken } && taken < gifts.Count(static gift => gift.type <= RoleMode.Instance.oldLevel);
+        if (hasLeftOne && FuncRecommendTipView.Instance.SecondsSinceRead(GiftIcon) < GiftIsKnown) return;
+        Recommend("LevelGift", GiftIcon, static () => ActivityView.Instance.OpenView(ActivityView.ActivityType.LEVEL));
+    }
+
+    /// <summary>All are taken: there is nothing to be told any more.</summary>
+    void UpdateLevelGifts(object sender, int code)
+    {
+        if (code == ActivityMode.LEVEL_GIFT_AWAR && !ActivityMode.Instance.LevelTips && FuncRecommendTipView.Instance.funcIcon == GiftIcon)
+            FuncRecommendTipView.Instance.CloseView();
     }
 
     static void Recommend(string what, string icon, Action taken)

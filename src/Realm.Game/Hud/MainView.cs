@@ -212,6 +212,7 @@ public sealed partial class MainView : BaseView<MainView>
         Listen(TaskModel.Instance, UpdateNoticeHandle);
         Listen(FuncRecommendModel.Instance, UpdateFuncRecommend);
         Listen(RoleMode.Instance, UpdateUpGrade);
+        Listen(ActivityMode.Instance, UpdateLevelGifts);
         Listen(MapMode.Instance, UpdateMap);
         Listen(NewYearActivityMode.Instance, UpdateNewYearMonsterEvent);
         Listen(TeamMode.Instance, DataUpdatedWithParam);

@@ -55,6 +55,8 @@ public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, n
     public virtual bool IsCloseCantrol => true;
     /// <summary>How it comes when nobody has asked for it: it then waits until there is room for it.</summary>
     public virtual Kind Kind => Kind.Asked;
+    /// <summary>Its matter is over: while it still waits to be shown, it goes.</summary>
+    public virtual bool IsPointless => false;
     /// <summary>While there is no room it is open all the same, and hides itself.</summary>
     protected virtual bool StepsAside => false;
     /// <summary>The player's own window, opened during a change of maps, comes when the map is there; others stay shut then.</summary>

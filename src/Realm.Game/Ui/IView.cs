@@ -9,6 +9,8 @@ public interface IView
     bool IsFullUI { get; }
     Kind Kind { get; }
     bool IsOpened { get; }
+    /// <inheritdoc cref="BaseView{T}.IsPointless"/>
+    bool IsPointless { get; }
     bool IsCloseCantrol { get; }
     bool MustStay { get; }
     bool IgnoresKeys { get; }

@@ -42,6 +42,8 @@ public static class Unasked
     const double Settles = 1.5;
     /// <summary>A fight in the open is over so long after the last blow.</summary>
     const double Calm = 4;
+    /// <summary>So long it takes to read a card. Who has turned to something else since does not get it again.</summary>
+    public const float ReadingTime = 5;
 
     /// <param name="View">The window that waits; none when something else does.</param>
     /// <param name="IsAnswer">A click had just asked for it: it may stand over the window that was clicked, also when it comes late.</param>
@@ -145,6 +147,8 @@ public static class Unasked
     internal static void Update()
     {
         if (waiting.Count == 0) return;
+        for (int i = waiting.Count - 1; i >= 0; i--)
+            if (waiting[i].View is { IsOpened: true, IsPointless: true } view) view.CloseView();
         waiting.RemoveAll(static one => one.View is { IsOpened: false } || Platform.Clocks.Game > one.Until);
         foreach (var one in waiting)
             if ((next == null || one.Kind < next.Kind) && IsDue(one)) next = one;

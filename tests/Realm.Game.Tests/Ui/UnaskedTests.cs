@@ -77,7 +77,12 @@ public sealed class UnaskedTests : CaseTest
         ["card"] = (static () => LockLevelTipsView.Instance.OpenView(1, "Locked"), static () => Stands(LockLevelTipsView.Instance, "anchor")),
         ["boss is back"] = (static () => BossResurgenceRemindView.Instance.OpenView(BossRemindMode.BossType.WorldBoss, 17001), static () => Stands(BossResurgenceRemindView.Instance, "go_root")),
         ["activity"] = (static () => ActivityOpenHintView.Instance.OpenTheView(BaseDataMgr.instance.GetItem<SysDailyActivityVo>(static _ => true)!), static () => Stands(ActivityOpenHintView.Instance)),
-        ["skill points"] = (static () => LearnSkillTipView.Instance.OpenView(), static () => Stands(LearnSkillTipView.Instance)),
+        ["skill points"] = (static () =>
+        {
+            RoleSkillModel.Instance.SkillPoint = 9;
+            LearnSkillTipView.Instance.OpenView();
+        }, static () => Stands(LearnSkillTipView.Instance)),
+        ["recommendation"] = (static () => FuncRecommendTipView.Instance.OpenView("Level gift", "", "", "icon_fl", null), static () => Stands(FuncRecommendTipView.Instance, "root")),
         ["red packet"] = (static () => MainView.Instance.ShowRedPacket(), static () => Viewport.go.Children.Any(static node => node.Name.StartsWith("RedPacket", StringComparison.Ordinal) && node.ActiveInTree)),
         ["message"] = (static () => MessageManager.Show("Your bag is full."), static () => Texts().Contains("Your bag is full.")),
         ["question"] = (static () => ConfirmMgr.Instance.ShowOkCancelAlert("Will you join?", "OK_CANCEL", null), static () => ConfirmMgr.Instance.IsShown),
@@ -159,6 +164,66 @@ public sealed class UnaskedTests : CaseTest
             if (shown is ["title"]) TitlePutOnView.Instance.OnEscape();
         }
         Assert.Equal(waiting.Reverse(), order);
+    }
+
+    [Theory]
+    [InlineData("card")]
+    [InlineData("boss is back")]
+    [InlineData("recommendation")]
+    public void A_card_that_was_read_does_not_come_back(string what)
+    {
+        foreach (var (seconds, comesBack) in new[] { (2, true), (7, false) })
+        {
+            Begin();
+            var (show, isShown) = things[what];
+            show();
+            Seconds(1);
+            Assert.True(isShown());
+            Seconds(seconds);
+            var free = Occupy("talk");
+            Seconds(1);
+            Assert.False(isShown());
+            free();
+            Seconds(1);
+            Assert.Equal((seconds, comesBack), (seconds, isShown()));
+        }
+    }
+
+    [Fact]
+    public void Goods_on_the_ground_stay_away_from_a_scene()
+    {
+        const uint Everybodys = 10_000_005;
+        Begin();
+        MapControl.Instance.ItemDrop(Everybodys, new() { id = Sapphire, count = 1 }, 0, 0, new(1, 1, 0), type: 2);
+        Seconds(1);
+        var goods = AppMap.Instance.GetDisplay($"{DisplayType.Drop}_{Everybodys}")!.gameObject!;
+        int[] DrawnAs() => [.. goods.AllBelow<Component>(includeInactive: true).Select(static part => part.Owner.Layer).Distinct()];
+        int[] before = DrawnAs();
+
+        BlackSlideStoryView.Instance.OpenView();
+        MapMode.InStory = true;
+        Seconds(1);
+        Assert.Equal([Layers.NotRender], DrawnAs());
+        MapMode.InStory = false;
+        Seconds(1);
+        Assert.Equal(before, DrawnAs());
+    }
+
+    [Fact]
+    public void What_waits_goes_when_its_matter_is_over()
+    {
+        const ulong Petra = 21, Olaf = 22;
+        Begin();
+        var free = Occupy("scene");
+        AutoJoinBossCopyTipsView.Instance.OpenView(0, 1, time: 3, 1);
+        Hear(Reply_151.write_151_5(0, "Petra", Petra));
+        Hear(Reply_151.write_151_8(0, Olaf));
+        Assert.True(AutoJoinBossCopyTipsView.Instance.IsOpened && GoldMinerHelpView.Instance.IsOpened);
+        Hear(Reply_151.write_151_8(0, Petra));
+        Seconds(4);
+        free();
+        Seconds(2);
+        Assert.False(AutoJoinBossCopyTipsView.Instance.IsOpened || GoldMinerHelpView.Instance.IsOpened);
     }
 
     [Fact]

@@ -39,6 +39,8 @@ public class DropGoodsController : Component
     protected override void Step()
     {
         if (Me == null) return;
+        // It would lie on the faces of those who speak in a scene.
+        Me.SetVisible(!StoryMode.IsFramed);
         if (flight == Flight.None) PickUp();
         else Fly(Platform.Clocks.Delta);
     }
@@ -141,7 +143,7 @@ public class DropGoodsController : Component
         var display = Me;
         Me = null;
         display?.Dispose();
-        EffectMgr.Instance.CreateMainEffect("998", last, createdCallback: ShowTaken);
+        if (display is not { IsVisible: false }) EffectMgr.Instance.CreateMainEffect("998", last, createdCallback: ShowTaken);
         EffectMgr.Instance.ClearFoTarget(self);
     }
 

@@ -80,6 +80,10 @@ public sealed class GoldMinerControl : BaseControl<GoldMinerControl>
 
     void Fun_151_8(INetData data)
     {
-        if (Accepted(data.Read<MinerMinerEndMsg_151_8>().code)) GoldMinerModel.Instance.TellHelpers();
+        var reply = data.Read<MinerMinerEndMsg_151_8>();
+        if (!Accepted(reply.code)) return;
+        // Nobody can help any more.
+        if (GoldMinerHelpView.Instance is { IsOpened: true } call && call.msg.roleId == reply.roleId) call.CloseView();
+        GoldMinerModel.Instance.TellHelpers();
     }
 }

@@ -6,6 +6,7 @@ public sealed class GoldMinerHelpView : BaseView<GoldMinerHelpView>
     const int Thanks = 1000050, ForMine = 5;
 
     public override string url => "UI/GoldMiner/GoldMinerHelpView.assetbundle";
+    public override Kind Kind => Kind.Window;
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
 
     [Child("title")]    UILabel title;

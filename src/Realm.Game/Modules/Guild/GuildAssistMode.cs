@@ -126,6 +126,7 @@ public sealed class GuildAssistMode : BaseMode<GuildAssistMode>
         foreach (var call in list)
             if (msg.idList.Contains(call.id)) call.state = msg.type;
         CheckHasNewAssist(false);
+        if (IsHasNewAssist && !list.Exists(IsNew)) IsHasNewAssist = false;
         DataUpdate(UPDATE_GUILDASSIST_STATE);
     }
 }

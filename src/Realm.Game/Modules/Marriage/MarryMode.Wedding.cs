@@ -59,6 +59,7 @@ public sealed partial class MarryMode
             }
             else if (msg.haveInvited) MarryInviteView.Instance.OpenView();
         }
+        else if (MarryInviteView.Instance.IsOpened) MarryInviteView.Instance.CloseView();
         DataUpdate(UPDATE_MARRY_STATE);
     }
 

@@ -135,10 +135,12 @@ public sealed partial class RoleSkillModel : BaseMode<RoleSkillModel>
     public void UpdateTransSkill(PExchangeSkillInfo exchangeKillInfo) => DataUpdate(0);
     public void UpdateBreakThough(SkillBreakThroughMsg_13_4 msg) => DataUpdateWithParam(UpdateBreakThoughInfo, msg);
 
+    public bool HasPointsWorthATip => skillPoint >= PointsWorthATip;
+
     /// <summary>Reminds of free points, once at each level.</summary>
     public void CheckCanShowLearnTips()
     {
-        if (skillPoint < PointsWorthATip || m_meLvl == MeVo.instance.Level) return;
+        if (!HasPointsWorthATip || m_meLvl == MeVo.instance.Level) return;
         LearnSkillTipView.Instance.OpenView();
         m_meLvl = MeVo.instance.Level;
     }

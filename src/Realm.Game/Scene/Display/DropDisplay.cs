@@ -23,6 +23,7 @@ public class DropDisplay : ActionDisplay
         if (vo is not DropVo { dropItemType: DropItemType.Skill }) base.AddFootShadow();
         // The flight has begun before there was a shadow to hide.
         SetFootShowdowVisible(!cannotPick);
+        if (!IsVisible) Hide();
     }
 
     public void DropStartFly(Vector3 fromPos, Vector3 toPos)
@@ -76,5 +77,6 @@ public class DropDisplay : ActionDisplay
         effect.SetParent(transform, keepWorldPlace: false);
         effect.LocalPosition = new(0, 0.2f, 0);
         effect.Get<EffectControler>()?.SetLoop(true);
+        if (!IsVisible) Hide();
     }
 }

@@ -77,8 +77,9 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
         card.Owner.SetActive_EX(shows);
         if (closeTime - Platform.Clocks.Game is not { } left) return;
         // Who watches a scene, talks, reads a window or is being taught something has no eyes for it, and the teacher may stand in front of it.
-        if (!shows || ViewManager.hasOpen || GuideModel.Instance.IsShowGuide) StartTime();
-        if (left < 0) MoveOn();
+        bool isTaught = GuideModel.Instance.IsShowGuide, isLeft = !shows || ViewManager.hasOpen;
+        if (left < 0 || isLeft && !isTaught && Seconds - left >= Unasked.ReadingTime) MoveOn();
+        else if (isLeft || isTaught) StartTime();
         else timeBar.value = (float)left / Seconds;
     }
 

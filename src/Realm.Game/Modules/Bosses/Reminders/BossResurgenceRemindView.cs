@@ -27,7 +27,7 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
     [Child("go_root/go_scene/tex_bg")]    UITextureLoader tex_bg;
 
     protected uint bossId;
-    float timer;
+    float timer, seen;
     double opened;
 
     /// <summary>False when there is nothing to say.</summary>
@@ -43,7 +43,7 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
     public override void HandleAfterOpenView()
     {
         timer = BaseDataMgr.instance.GetDataById<SysMiscClient>(DurationSetting)?.num is [[var seconds, ..], ..] ? seconds : UsualDuration;
-        opened = Platform.Clocks.Real;
+        (opened, seen) = (Platform.Clocks.Real, 0);
         if (Show()) TweenAlpha.Begin(gameObject!, FadeSeconds, 1).from = 0;
         else CloseView();
     }
@@ -61,10 +61,10 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
         bool waits = !Unasked.MayShow(Kind) || ViewManager.OpenViews.OfType<ICornerCard>().Any(static card => card.IsShown);
         go_root.SetActive_EX(!waits);
         // Whoever fights already, perhaps this very boss, is told afterwards, as long as it is news.
-        if (waits && Platform.Clocks.Real - opened > Fresh) CloseView();
+        if (waits && (Platform.Clocks.Real - opened > Fresh || seen >= Unasked.ReadingTime)) CloseView();
         if (waits) return;
-        timer -= Platform.Clocks.RealDelta * Main.frameGap;
-        if (timer <= 0) CloseView();
+        seen += Platform.Clocks.RealDelta * Main.frameGap;
+        if (seen >= timer) CloseView();
     }
 
     public void OnChallengeBtnClick(SceneObject go)

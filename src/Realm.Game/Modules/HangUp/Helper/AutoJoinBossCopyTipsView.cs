@@ -7,6 +7,8 @@ public sealed class AutoJoinBossCopyTipsView : BaseView<AutoJoinBossCopyTipsView
 
     public override string url => "UI/SystemSetting/AutoJoinBossCopyTipsView.assetbundle";
     public override Kind Kind => Kind.Call;
+    /// <summary>The server has decided.</summary>
+    public override bool IsPointless => Platform.Clocks.Real - timer >= time;
     public override ViewLayer layerType => ViewLayer.HighLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool IsCloseCantrol => false;
@@ -33,7 +35,13 @@ public sealed class AutoJoinBossCopyTipsView : BaseView<AutoJoinBossCopyTipsView
         (btnClose!.onClick, btn_decline.onClick, btn_ok.onClick) = (OnCloseBtnClick, OnCloseBtnClick, OnOkBtnClick);
     }
 
-    public override void HandleAfterOpenView() => Show();
+    public override void HandleAfterOpenView()
+    {
+        // The server has not waited while it had to.
+        int waited = (int)(Platform.Clocks.Real - timer);
+        (timer, time) = (timer + waited, time - waited);
+        Show();
+    }
 
     public void Show()
     {

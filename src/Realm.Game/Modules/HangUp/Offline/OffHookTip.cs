@@ -22,6 +22,8 @@ public sealed class OffHookTip : BaseView<OffHookTip>
 
     RoleOffHookInfoMsg_3_57 info = new();
     Scope? session;
+    /// <summary>The visit in which more time was offered: once is enough.</summary>
+    Scope? offered;
 
     public override void Init() => (btn_go.onClick, btn_get.onClick) = (OnClickGo, OnClickGet);
     public override void RegisterUpdateHandler() => Listen(OffHookMode.Instance, UpdateHandler);
@@ -60,7 +62,9 @@ public sealed class OffHookTip : BaseView<OffHookTip>
     public override void HandleBeforeCloseView()
     {
         // A logout closes it too, and has begun a new session by then: the next character is offered nothing.
-        if (info.remainTime <= RunningLow && Main.Session == session) OfferTime();
+        if (info.remainTime > RunningLow || Main.Session != session || offered == session) return;
+        offered = session;
+        OfferTime();
     }
 
     static void OfferTime()

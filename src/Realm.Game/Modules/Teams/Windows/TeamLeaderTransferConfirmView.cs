@@ -5,6 +5,8 @@ public sealed class TeamLeaderTransferConfirmView : BaseView<TeamLeaderTransferC
 {
     public override string url => "UI/Confirm/TeamLeaderTransferConfirmView.assetbundle";
     public override Kind Kind => Kind.Call;
+    /// <summary>One of them has left the team.</summary>
+    public override bool IsPointless => msg == null || TeamMode.Instance.Member(msg.applyId) == null;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool isDestroy => true;
