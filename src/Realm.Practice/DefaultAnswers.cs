@@ -9,33 +9,46 @@ namespace Realm.Practice;
 /// </summary>
 public static partial class DefaultAnswers
 {
+    /// <summary>The field that says whether a request was carried out.</summary>
+    const string Result = "code";
+
     /// <summary>The whole body of the answer; none when the server has no reply of this code.</summary>
     public static ByteStream? To(uint code)
     {
         if (Messages.Reply(code) is not { } shape)
             return null;
+        return Empty(shape, Question().IsMatch(shape.Name) ? ResultCodes.Done : ResultCodes.NotOffered);
+    }
+
+    /// <summary>Whether the reply of this code has a place for a refusal.</summary>
+    public static bool CanRefuse(uint code) => Messages.Reply(code)?.Fields.Any(static field => field is { OnWire: true, Name: Result, IsList: false }) == true;
+
+    /// <summary>The reply of this code, with nothing in it but the reason why not.</summary>
+    public static ByteStream Refusal(uint code, ushort reason) => Empty(Messages.Reply(code)!, reason);
+
+    static ByteStream Empty(MessageShape shape, ushort result)
+    {
         // Every empty value is made of zeros: numbers, texts and lists alike.
         var body = Wire.Begin((byte)shape.Module, (byte)shape.Command);
         var fields = body.Put(shape.SmallestSize);
         fields.Clear();
-        if (!Question().IsMatch(shape.Name))
-            Refuse(shape, fields);
+        if (result != ResultCodes.Done) Refuse(shape, fields, result);
         return body;
     }
 
-    static void Refuse(MessageShape shape, Span<byte> fields)
+    static void Refuse(MessageShape shape, Span<byte> fields, ushort reason)
     {
         int at = shape.HasChecksum ? 4 : 0;
         foreach (var field in shape.Fields.Where(field => field.OnWire))
         {
-            if (field is { Name: "code", IsList: false })
+            if (field is { Name: Result, IsList: false })
             {
                 if (field.Kind == WireKind.U8)
                     fields[at] = byte.MaxValue;
                 else if (field.Kind == WireKind.U16)
-                    BinaryPrimitives.WriteUInt16BigEndian(fields[at..], ResultCodes.NotOffered);
+                    BinaryPrimitives.WriteUInt16BigEndian(fields[at..], reason);
                 else if (field.Kind == WireKind.U32)
-                    BinaryPrimitives.WriteUInt32BigEndian(fields[at..], ResultCodes.NotOffered);
+                    BinaryPrimitives.WriteUInt32BigEndian(fields[at..], reason);
                 return;
             }
             at += Messages.Schema.SmallestSizeOf(field);

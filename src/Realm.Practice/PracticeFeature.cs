@@ -29,6 +29,18 @@ public abstract class PracticeFeature
     protected void On<TRequest>(Action<Hero, TRequest> handler) where TRequest : class, IMessage, new() =>
         World.Requests.On(ForHero(handler));
 
+    /// <summary>The same for a request of a function: to whom that is closed, the request's own reply refuses it.</summary>
+    protected void On<TRequest>(uint function, Action<Hero, TRequest> handler) where TRequest : class, IMessage, new()
+    {
+        uint code = (uint)new TRequest().getCode();
+        if (!DefaultAnswers.CanRefuse(code)) throw new InvalidOperationException($"The reply to {typeof(TRequest).Name} cannot say no: ask {nameof(Hero.HasOpen)} and answer yourself.");
+        On<TRequest>((hero, request) =>
+        {
+            if (hero.HasOpen(function)) handler(hero, request);
+            else hero.Send(DefaultAnswers.Refusal(code, ResultCodes.NotOpen));
+        });
+    }
+
     /// <summary>Answers some requests of a kind in place of their handler, whether there is one or not.</summary>
     protected void Claim<TRequest>(Func<Hero, TRequest, bool> when, Action<Hero, TRequest> handler)
         where TRequest : class, IMessage, new() =>

@@ -7,4 +7,7 @@ public static class ResultCodes
 
     /// <summary>For what the world cannot do, and for requests that no window would send.</summary>
     public const ushort NotOffered = 65000;
+
+    /// <summary>The hero's level does not open the function yet.</summary>
+    public const ushort NotOpen = 65010;
 }

@@ -44,7 +44,7 @@ static class Options
         }
     }
 
-    static int? NumberOf(string text) => int.TryParse(text, out int number) ? number : null;
+    public static int? NumberOf(string text) => int.TryParse(text, out int number) ? number : null;
 
     static (int, int)? SizeOf(string text) =>
         text.Split('x') is [var width, var height] && NumberOf(width) is > 0 and int wide && NumberOf(height) is > 0 and int high

@@ -30,10 +30,11 @@ public sealed class MemoryHome : IHome
     readonly PracticeWorld world;
     readonly Func<string, int, INetLink> network = NetFactory.OpenLink;
 
-    public MemoryHome(PracticeWorld world)
+    /// <param name="delay">Seconds from a request to its answer; without any it comes within the frame.</param>
+    public MemoryHome(PracticeWorld world, double delay = 0)
     {
         this.world = world;
-        NetFactory.OpenLink = (_, _) => new MemoryLink(world);
+        NetFactory.OpenLink = (_, _) => delay > 0 ? new SlowLink(world, delay) : new MemoryLink(world);
         WebRequest.Stand = call => Page(world, call);
         ClientUpdate2.FileServer = "http://practice";
     }

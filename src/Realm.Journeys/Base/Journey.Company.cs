@@ -10,18 +10,20 @@ public abstract partial class Journey
 
     void PlayPart()
     {
-        if (Venue.Shared == null)
+        if (Venue is { Shared: null, Delay: 0 })
         {
             Play();
             return;
         }
-        // A world behind real ports takes a moment to answer, and a player waits for it.
-        (UIHand.Rests, UIHand.IsHeldUp) = (FramesToAnswer, static () => WaitingView.Instance.IsOpened && AppNet.main.connected);
+        // A world behind real ports, or at the end of a slow line, takes a moment to answer, and a player waits for it.
+        int moment = Venue.Delay > 0 ? (int)Math.Ceiling(Venue.Delay * Clocks.FramesPerSecond) + 1 : FramesToAnswer;
+        (UIHand.Rests, UIHand.IsHeldUp) = (moment, static () => WaitingView.Instance.IsOpened && AppNet.main.connected);
         try
         {
-            if (Venue.IsSecond) ((IForTwo)this).PlaySecond();
+            if (Venue.Shared == null) Play();
+            else if (Venue.IsSecond) ((IForTwo)this).PlaySecond();
             else Play();
-            Meet(Conductor.End);
+            if (Venue.Shared != null) Meet(Conductor.End);
         }
         finally { (UIHand.Rests, UIHand.IsHeldUp) = (0, static () => false); }
     }

@@ -26,6 +26,9 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>Where the chance of game and world starts from.</summary>
     public int Seed { get; init; } = 1;
 
+    /// <summary>Seconds from a request to its answer, as on a slow line. A world behind real ports has a line of its own.</summary>
+    public double Delay { get; init; }
+
     /// <summary>A journey of many hours ends after its first part.</summary>
     public bool IsShort { get; init; }
 
@@ -83,7 +86,7 @@ public sealed class Venue(Folders folders, WorldRules land)
         Platform.Clocks.Spent = () => 0;
         // The clock begins after everything that an earlier game of this process has noted.
         Platform.Frame(seconds: 5000);
-        home = Shared?.Show() ?? Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(FirstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install });
+        home = Shared?.Show() ?? Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(FirstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install }, Delay);
         now = Shared?.Now ?? home.Ask(world =>
         {
             world.Chance = new Random(Seed);

@@ -31,13 +31,13 @@ public sealed class QuarrelOverALeader : BossJourney
 
         TurnAgainst("Bert");
         Picture("the hero turns against Bert");
-        for (int turn = 0; PlayerMgr.instance.getPlayer(bert.Id) is not { CurHp: 0 }; turn++)
+        for (int turn = 0; IsUp(); turn++)
         {
             Require(turn < 60, "Bert never falls");
             // This is about the boss, not about luck in a duel.
             Order("hp 6000");
             bert.Order("hp 300");
-            if (Hero is { IsDie: false, AttackRoleDis: not RoleDisplay }) TurnAgainst("Bert");
+            if (IsUp() && Hero is { IsDie: false, AttackRoleDis: not RoleDisplay }) TurnAgainst("Bert");
             Wait(1);
         }
         Until(() => Owner != bert.Id, "the boss is his no more");
@@ -74,6 +74,8 @@ public sealed class QuarrelOverALeader : BossJourney
         See("Bert", Opened<SuccessView>());
         Picture("the hoard of both");
         Require(Owned(OwnersMetal) > 0, "the hoard is hers, too");
+
+        bool IsUp() => PlayerMgr.instance.getPlayer(bert.Id) is not { CurHp: 0 };
     }
 
     void TurnAgainst(string name)

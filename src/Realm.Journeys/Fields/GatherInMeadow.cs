@@ -60,7 +60,8 @@ public sealed class GatherInMeadow : Journey
         Require(Me.FindtBuffAll(buff => buff.id == Courage).Count == 1);
 
         SignInAnew();
-        Require(Owned(Duskmint) == 2 && Owned(SilverOre) == 2 && Owned(Key) == 0 && Me.gold == gold + 75);
+        // Beside her there is gold again, and some may have flown to her.
+        Require(Owned(Duskmint) == 2 && Owned(SilverOre) == 2 && Owned(Key) == 0 && Me.gold >= gold + 75);
     }
 
     void BeginGathering()

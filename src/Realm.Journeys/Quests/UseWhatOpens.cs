@@ -10,6 +10,8 @@ public sealed class UseWhatOpens : QuestJourney
     {
         BeginFree(level: 31, Maps.Town);
         Order($"quest {Pony}");
+        // The quest before this one may have begun to talk.
+        if (NpcDialogView.Instance.IsOpened) Press(Key.Escape);
         Until(() => !ViewManager.OpenViews.OfType<AchievementMessageView>().Any(), "no banner lies over the tabs", seconds: 30);
         See("Saddle a mount", Tracker);
         Picture("the tracker knows what has opened");

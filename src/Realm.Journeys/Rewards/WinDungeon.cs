@@ -24,8 +24,8 @@ public sealed class WinDungeon : Journey
         // On the band, beside the cells.
         UIHand.TapAt(new(Platform.Window.Width * 0.25f, Platform.Window.Height * 0.5f));
         Until(() => Me.mapId != Maps.GlimmerHollow, "the dungeon is left at once", 2);
-        Order($"send reply 5/21 type:1 {Rewards}");
         Require(MapMode.Instance.IsChangingScene);
+        Order($"send reply 5/21 type:1 {Rewards}");
         See("Crystal Shard", Opened<CommonNewItemsAlertView>());
         Picture("gains that came on the way have waited for the map");
     }

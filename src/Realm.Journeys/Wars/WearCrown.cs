@@ -40,12 +40,12 @@ public sealed class WearCrown : WarJourney
         See(weakest.name, window);
         Picture("the history");
         Press(Key.Escape);
+        Close<KingWarView>();
 
         Order("king popular 250");
         Order("crown");
         Opened<TitlePutOnView>().Button("Wear").Tap();
         Closed<TitlePutOnView>();
-        Close<KingWarView>();
         Wait(1);
         Require(MapMode.Instance.pMonument is [var statue] && statue.id == Me.Id, "with a statue in town");
         window = OpenWar("king");

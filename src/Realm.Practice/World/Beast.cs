@@ -29,6 +29,9 @@ public sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
     /// <summary>It is there to be tapped or gathered: it neither walks nor fights.</summary>
     public bool IsThing => kind.type is Caught or CaughtByClick;
 
+    /// <summary>When it came, in the seconds of its world.</summary>
+    internal double Came { get; init; }
+
     internal Hero? Prey { get; set; }
     internal double NextStep { get; set; }
     internal double NextAttack { get; set; }

@@ -53,6 +53,9 @@ public class MapRules(PracticeWorld world)
 
     public Place Place { get; internal set; } = null!;
 
+    /// <summary>The phase of the map to which its heroes may go on; 0 until they are told of it, 4/19.</summary>
+    public int NextPhase { get; protected set; }
+
     /// <summary>The first hero is about to arrive.</summary>
     public virtual void Open()
     {

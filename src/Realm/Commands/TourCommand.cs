@@ -28,6 +28,9 @@ sealed class TourCommand(CommandLine line, Stage stage)
     public static readonly Option<bool> Watch = Options.Flag("--watch", "show every frame at the speed of the game, even while taking pictures");
     static readonly Option<string> Shots = Options.Text("--shots", "DIR", "keep a picture of each stage and contact sheets, by journey");
 
+    static readonly Option<int?> Delay =
+        Options.Value<int?>("--delay", "MS", "play on a slow line, whose answers take so long", text => Options.NumberOf(text) is >= 0 and var delay ? delay : null);
+
     /// <summary>Given by a tour to the program that plays the second part.</summary>
     static readonly Option<int?> Joins = new("--joins") { Hidden = true };
 
@@ -35,7 +38,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
     long lastShown;
 
     public static Command Define() => CommandLine.Define("tour", "play a journey by itself, one line for each stage", Run,
-        [Names, All, List, Shots, Watch, Joins, Options.Job, Options.Dev, .. Options.OfStage]);
+        [Names, All, List, Shots, Watch, Delay, Joins, Options.Job, Options.Dev, .. Options.OfStage]);
 
     static int Run(CommandLine line)
     {
@@ -78,6 +81,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
             {
                 Job = (Job?)line.Job ?? Job.Knight,
                 Seed = line.Seed ?? 1,
+                Delay = (line.Get(Delay) ?? 0) / 1000.0,
                 Show = IsWatched ? ShowInTime : null,
                 Reached = Reached,
                 Stopped = () => Shoot("stopped here", faulty: true),

@@ -7,10 +7,12 @@ namespace Realm.Game.Tests.Journeys;
 
 /// <summary>
 /// What <c>realm tour</c> plays in the real window, within seconds. Of the evenings with the story they play one chapter with one job;
-/// <c>TEST_EVENING=1</c> plays all of them with each.
+/// <c>TEST_EVENING=1</c> plays all of them with each. <c>TEST_DELAY=300</c> plays them on a slow line, whose answers take so many milliseconds.
 /// </summary>
 public sealed class JourneyTests
 {
+    static double Delay => int.TryParse(Environment.GetEnvironmentVariable("TEST_DELAY"), out int milliseconds) ? milliseconds / 1000.0 : 0;
+
     static bool WholeEvening => Environment.GetEnvironmentVariable("TEST_EVENING") == "1";
 
     public static TheoryData<string, Job> Plays
@@ -40,7 +42,7 @@ public sealed class JourneyTests
         try
         {
             var folders = new Folders(PackageFiles.FindInstall(), Path.Combine(data.FullName, "game"));
-            journey.Run(new Venue(folders, RunningGame.Land) { Job = job, Seed = (int)job, IsShort = !WholeEvening, EachMinutePasses = WholeEvening });
+            journey.Run(new Venue(folders, RunningGame.Land) { Job = job, Seed = (int)job, IsShort = !WholeEvening, EachMinutePasses = WholeEvening, Delay = Delay });
         }
         finally
         {

@@ -21,6 +21,7 @@ public sealed class ArenaRuleTests : PracticeTest
         Assert.Contains("reply 19/10 HeroesChallengeBegin code:0", string.Join('\n', player.Ask(Module_19.write_19_10(foe, (ushort)place))));
         player.Ask(Module_4.write_4_2());
         player.Ask(Module_4.write_4_3());
+        Wait(LongDuel);
     }
 
     [Fact]

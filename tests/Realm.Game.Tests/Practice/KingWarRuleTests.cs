@@ -22,6 +22,7 @@ public sealed class KingWarRuleTests : PracticeTest
         Assert.Contains("reply 155/5 KingHegemonyChallengeTheObject code:0", string.Join('\n', player.Ask(Module_155.write_155_5(type, foe))));
         player.Ask(Module_4.write_4_2());
         player.Ask(Module_4.write_4_3());
+        Wait(LongDuel);
         Assert.Single(player.Ask(Module_155.write_155_10(result)), line => line.StartsWith("reply 155/10 "));
         Assert.Empty(player.Ask(Module_155.write_155_10(result)).FindAll(line => line.StartsWith("reply 155/10 ")));
         player.GoTo(Town);

@@ -170,6 +170,7 @@ public sealed class LordRuleTests : PracticeTest
         Assert.Contains("Mira", Answer(bert, Module_127.write_127_2(), "127/2"));
         Assert.Matches(@"code:0 vsInfo:\[\{userid:", Answer(bert, Module_127.write_127_3(id), "127/3"));
         bert.GoTo(Road);
+        Wait(LongDuel);
         bert.Received();
         // Nobody runs from one duel into the next.
         Assert.DoesNotContain(bert.Ask(Module_127.write_127_3(id)), line => line.StartsWith("reply 127/"));

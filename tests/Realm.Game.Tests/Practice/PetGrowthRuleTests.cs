@@ -8,13 +8,21 @@ public sealed class PetGrowthRuleTests : PracticeTest
     const uint Fox = 1, Cat = 2, Golem = 13, Moonstone = 160008, Biscuit = 160007, CopperCard = 201, SilverCard = 202;
 
     Pet Give(Player player, uint kind, Action<Pet>? grown = null) => World.Feature<Pets>().Give(player.Hero, kind, grown);
+    /// <summary>Old enough for pets.</summary>
+    Player Keeper(string name)
+    {
+        var player = Enter(name);
+        player.Hero.Character.Level = 18;
+        return player;
+    }
+
     static void Pay(Player player, uint goods, ulong count) => Assert.Equal(0, player.Hero.Goods.Give(new Goods(goods, count)));
     static ulong Held(Player player, uint goods) => player.Hero.Goods.Count(goods);
 
     [Fact]
     public void A_pet_grows_by_gold_by_stones_and_by_pets_and_a_refusal_takes_nothing()
     {
-        var mira = Enter("Mira");
+        var mira = Keeper("Mira");
         var fox = Give(mira, Fox);
         mira.Hero.Goods.Take(new Goods(Money.Gold, Held(mira, Money.Gold)));
         Assert.DoesNotContain("code:0", mira.Ask(Module_21.write_21_3(fox.Id)).Single());
@@ -41,13 +49,13 @@ public sealed class PetGrowthRuleTests : PracticeTest
         Assert.Contains($"code:0 materialId:[{one.Id} {other.Id}] id:{fox.Id} star:2", mira.Ask(Module_21.write_21_4(fox.Id, [one.Id, other.Id], false)).Single(line => line.StartsWith("reply 21/4")));
 
         Restart();
-        Assert.Contains(Enter("Mira").Welcome, line => line.StartsWith("reply 21/1") && line.Contains("level:20") && line.Contains("star:2 awakeLevel:1"));
+        Assert.Contains(Keeper("Mira").Welcome, line => line.StartsWith("reply 21/1") && line.Contains("level:20") && line.Contains("star:2 awakeLevel:1"));
     }
 
     [Fact]
     public void What_lacks_for_a_star_is_bought_at_the_price_that_was_quoted()
     {
-        var mira = Enter("Mira");
+        var mira = Keeper("Mira");
         var (fox, cat) = (Give(mira, Fox), Give(mira, Cat));
         Pay(mira, Money.Diamonds, 100);
         ulong before = Held(mira, Money.Diamonds);
@@ -62,7 +70,7 @@ public sealed class PetGrowthRuleTests : PracticeTest
     [Fact]
     public void A_pet_that_is_locked_or_in_the_line_up_is_never_used_up()
     {
-        var mira = Enter("Mira");
+        var mira = Keeper("Mira");
         var (fox, cat, golem) = (Give(mira, Fox), Give(mira, Cat), Give(mira, Golem));
         mira.Ask(Module_21.write_21_28(cat.Id, Pet.Locked));
         foreach (var (pet, code) in (ReadOnlySpan<(Pet, int)>)[(fox, 42103), (cat, 42104)])
@@ -78,7 +86,7 @@ public sealed class PetGrowthRuleTests : PracticeTest
     [Fact]
     public void Devoured_pets_count_by_their_stars_and_wait_for_a_star_that_lacks()
     {
-        var mira = Enter("Mira");
+        var mira = Keeper("Mira");
         var fox = Give(mira, Fox);
         List<ulong> food = [.. Enumerable.Range(0, 22).Select(_ => Give(mira, Cat).Id)];
         // 60 and 150 for two levels; the third one asks for a second star.
@@ -89,7 +97,7 @@ public sealed class PetGrowthRuleTests : PracticeTest
     [Fact]
     public void Cards_are_made_of_pets_and_of_lesser_cards_and_make_their_owner_stronger()
     {
-        var mira = Enter("Mira");
+        var mira = Keeper("Mira");
         Give(mira, Fox);
         ulong power = mira.Hero.Attributes.Power;
         List<ulong> food = [.. Enumerable.Range(0, 12).Select(_ => Give(mira, Cat).Id)];
@@ -102,13 +110,13 @@ public sealed class PetGrowthRuleTests : PracticeTest
         Assert.DoesNotContain("code:0", mira.Ask(Module_21.write_21_25(SilverCard, [CopperCard])).Single());
         Restart();
         Assert.Contains($"reply 21/24 PetCard devourList:[{{key:{CopperCard} val:20}} {{key:{SilverCard} val:40}}]",
-            string.Join('\n', Enter("Mira").Welcome));
+            string.Join('\n', Keeper("Mira").Welcome));
     }
 
     [Fact]
     public void Score_buys_pets_and_cards()
     {
-        var mira = Enter("Mira");
+        var mira = Keeper("Mira");
         Pets.Of(mira.Hero).Scores[2] = 100;
         Assert.Contains($"code:0 petId:{Cat} score:40", mira.Ask(Module_166.write_166_3(Cat))[0]);
         Assert.Contains("code:42140", mira.Ask(Module_166.write_166_3(Cat)).Single());

@@ -21,10 +21,12 @@ public sealed class QuarryRuleTests : PracticeTest
     static int Number(string line, string field) => int.Parse(System.Text.RegularExpressions.Regex.Match(line, $"{field}:(\\d+)").Groups[1].Value);
     static ulong Fame(Player player) => player.Hero.Goods.Count(Money.Reputation);
 
-    static void Arrive(Player player)
+    /// <summary>Goes to the duel, and fights it.</summary>
+    void Arrive(Player player)
     {
         player.Ask(Module_4.write_4_2());
         player.Ask(Module_4.write_4_3());
+        Wait(LongDuel);
     }
 
     [Fact]

@@ -112,6 +112,7 @@ public sealed class TowerRuleTests : PracticeTest
         mira.Ask(Module_169.write_169_2(1));
         mira.Ask(Module_169.write_169_2(1));
         Load();
+        Wait(LongDuel);
         mira.Ask(Module_169.write_169_5(0));
         mira.Ask(Module_169.write_169_5(0));
         Assert.Contains("code:56903", Answer(Module_169.write_169_4(1), "169/4"));

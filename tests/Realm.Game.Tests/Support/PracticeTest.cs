@@ -68,6 +68,9 @@ public abstract class PracticeTest
         return player;
     }
 
+    /// <summary>Seconds after which anybody may have won a duel.</summary>
+    protected const int LongDuel = 30;
+
     /// <summary>Second by second, so that everything happens in its turn.</summary>
     protected void Wait(int seconds)
     {

@@ -103,7 +103,8 @@ public partial class MapControl
 
     public void PlayMonsterDeadStory(int monsterId, Action? callBack)
     {
-        if (CanPlayCopyStory(curMapId)) BattleView.Instance.PlayMonsterDeadStory(monsterId, callBack);
+        // A hero who is on the way out would see it on the next map.
+        if (!MapMode.Instance.IsChangingScene && CanPlayCopyStory(curMapId)) BattleView.Instance.PlayMonsterDeadStory(monsterId, callBack);
         else callBack?.Invoke();
     }
 

@@ -81,7 +81,7 @@ sealed partial class Arena : PracticeFeature
         });
         On<Request_19_1>((hero, _) => hero.Send(Reply_19.write_19_1([.. Now.Order.Take(Shown).Select((id, place) => Record(id, place + 1))])));
         On<Request_19_3>((hero, _) => hero.Send(Reply_19.write_19_3(EndRest(hero))));
-        On<Request_19_5>((hero, report) => (hero.Place?.Rules as RingOfArena)?.End(report.result == Won));
+        On<Request_19_5>((hero, report) => (hero.Place?.Rules as RingOfArena)?.Report(hero, report.result == Won));
         On<Request_19_8>((hero, _) =>
         {
             FameOf(hero).Unread = 0;

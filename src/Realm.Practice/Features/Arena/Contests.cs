@@ -38,7 +38,7 @@ sealed class Contests : PracticeFeature
             hero.State<Bout>().Foe = foe!.Id;
             Other<Duels>().Begin(hero, Ring, Copies.Of(foe), copy => Reply_172.write_172_1(code, copy));
         });
-        On<Request_172_2>((hero, report) => (hero.Place?.Rules as RingOfContest)?.End(report.result == Won));
+        On<Request_172_2>((hero, report) => (hero.Place?.Rules as RingOfContest)?.Report(hero, report.result == Won));
     }
 
     protected internal override MapRules? RulesFor(SysMapVo map) => map.id == Ring ? new RingOfContest(World, this) : null;

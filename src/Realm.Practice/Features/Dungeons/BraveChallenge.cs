@@ -68,7 +68,7 @@ sealed class BraveChallenge : PracticeFeature
         On<Request_169_5>((hero, report) =>
         {
             hero.Send(Reply_169.write_169_5());
-            (hero.Place?.Rules as BraveRing)?.End(report.result == Won);
+            (hero.Place?.Rules as BraveRing)?.Report(hero, report.result == Won);
         });
         Order("brave STAGES", "counts so many stages of today's brave challenge as beaten", (hero, words) =>
         {

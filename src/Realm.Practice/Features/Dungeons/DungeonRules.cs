@@ -82,7 +82,8 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         else
         {
             IsOver = true;
-            Place.Send(Reply_4.write_4_19((byte)(Place.Phase + 1)));
+            NextPhase = Place.Phase + 1;
+            Place.Send(Reply_4.write_4_19((byte)NextPhase));
         }
     }
 

@@ -77,15 +77,16 @@ public sealed class Traps : PracticeFeature
         place.Send(Reply_4.write_4_26([trap.Seen()]));
     }
 
-    public void Remove(Place place, Trap trap)
+    public void Remove(Place place, Trap trap, Hero? finder = null)
     {
-        if (In(place).Remove(trap)) place.Send(Reply_4.write_4_27([trap.Id]));
+        if (In(place).Remove(trap)) place.Send(Reply_4.write_4_27([trap.Id]), except: finder);
     }
 
     /// <summary>It is gone; in the open it grows again after a while.</summary>
-    public void Take(Hero hero, Place place, Trap trap)
+    /// <param name="isAway">The hero's client has taken it away already.</param>
+    public void Take(Hero hero, Place place, Trap trap, bool isAway = false)
     {
-        Remove(place, trap);
+        Remove(place, trap, isAway ? hero : null);
         if (place.Rules.IsDungeon) return;
         hero.Visit<Taken>()[(place.Map, trap.X, trap.Y)] = World.Seconds;
         World.After(Regrowth, () => Lay(place, trap.Row, trap.X, trap.Y));
@@ -116,7 +117,8 @@ public sealed class Traps : PracticeFeature
     {
         NotePassed(hero);
         if (GoldIn(hero.Place).Where(gold => hero.Visit<Passed>().Contains(gold.Id)).MinBy(gold => gold.TilesTo(hero)) is not { } gold) return;
-        Take(hero, hero.Place!, gold);
+        // Nor does its client hear which: on a slow line that would take away another one, which it has just come past.
+        Take(hero, hero.Place!, gold, isAway: true);
         hero.Goods.Grant(new Goods((uint)gold.Row.res, gold.Data is [var sum, ..] ? sum : 1));
     }
 }

@@ -13,6 +13,15 @@ sealed class Buffs : PracticeFeature
     const uint LongestBought = 7 * 24 * 3600;
 
     /// <summary>
+    /// By so much, in ten thousandths, do all buffs raise an attribute of which only the hero's client has told. Its skills, its pets and its star gear
+    /// together come to less.
+    /// </summary>
+    const long MostTold = 10_000;
+
+    /// <summary>Who has been untouchable can be struck for three times as long before it is so again.</summary>
+    const int Exposed = 3;
+
+    /// <summary>
     /// What a buff keeps a hero from, by the attribute that it names: bits of its state. Clients work out the states of all others, and wait to be
     /// told that of their own hero.
     /// </summary>
@@ -26,8 +35,11 @@ sealed class Buffs : PracticeFeature
     const uint Walking = 1, Skills = 2, Waking = 4;
 
     /// <summary>What its skills and its foes have put on it, by the number of the buff, and until when.</summary>
-    sealed class Working : Dictionary<uint, (SysBuffVo Row, double Ends)>
+    sealed class Working : Dictionary<uint, (SysBuffVo Row, double Ends, bool IsTold)>
     {
+        /// <summary>Until when its client's word makes it untouchable no more.</summary>
+        public double Exposed { get; set; }
+
         /// <summary>The state that its client was told of last.</summary>
         public uint State { get; set; }
     }
@@ -45,7 +57,14 @@ sealed class Buffs : PracticeFeature
         On<Request_35_2>((hero, add) =>
         {
             if (add.type != ActorKind.Player || add.objectId != hero.Id || Row(add.buffId, add.lvl) is not { } buff) return;
-            hero.Visit<Working>()[add.buffId] = (buff, World.Seconds + buff.last_val / 1000.0);
+            double seconds = buff.last_val / 1000.0;
+            var working = hero.Visit<Working>();
+            if (Array.Exists(buff.valueArray, static row => row is [Untouchable, ..]))
+            {
+                if (World.Seconds < working.Exposed) return;
+                working.Exposed = World.Seconds + (1 + Exposed) * seconds;
+            }
+            working[add.buffId] = (buff, World.Seconds + seconds, true);
             // Passive skills that answer a harmful state wait for this list.
             if (buff.is_debuff) hero.Send(Reply_3.write_3_2(Records(hero)));
             Changed(hero);
@@ -67,11 +86,17 @@ sealed class Buffs : PracticeFeature
 
     protected internal override void AddAttributes(Hero hero, Attributes sum)
     {
-        foreach (var (buff, _) in hero.Visit<Working>().Values.Where(buff => buff.Row.type == OnAttributes))
+        Dictionary<(int, int), long>? told = null;
+        foreach (var (buff, _, isTold) in hero.Visit<Working>().Values.Where(buff => buff.Row.type == OnAttributes))
             foreach (var row in buff.valueArray)
             {
                 if (row is not [var id, var mode, var value, ..]) continue;
                 long change = buff.is_debuff ? -value : value;
+                if (isTold && change > 0)
+                {
+                    long before = (told ??= []).GetValueOrDefault((id, mode));
+                    told[(id, mode)] = before + (change = Math.Min(change, MostTold - before));
+                }
                 sum.AddPassing((uint)id, amount: mode == ByRate ? 0 : change, rate: mode == ByRate ? change : 0);
             }
     }
@@ -79,7 +104,7 @@ sealed class Buffs : PracticeFeature
     /// <summary>Puts a buff on a hero and tells its client.</summary>
     public void Put(Hero hero, uint id, double seconds)
     {
-        hero.Visit<Working>()[id] = (Row(id, 1) ?? throw new ArgumentException($"There is no buff {id}."), World.Seconds + seconds);
+        hero.Visit<Working>()[id] = (Row(id, 1) ?? throw new ArgumentException($"There is no buff {id}."), World.Seconds + seconds, false);
         hero.Send(Reply_3.write_3_2(Records(hero)));
         Changed(hero);
     }
@@ -124,7 +149,7 @@ sealed class Buffs : PracticeFeature
         hero.Remeasure();
         var working = hero.Visit<Working>();
         uint now = 0;
-        foreach (var (buff, _) in working.Values)
+        foreach (var (buff, _, _) in working.Values)
             foreach (var row in buff.valueArray)
                 if (row.Length > 0) now |= states.GetValueOrDefault(row[0]);
         if (now == working.State) return;

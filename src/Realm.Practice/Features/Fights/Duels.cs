@@ -2,7 +2,7 @@ namespace Realm.Practice.Features;
 
 /// <summary>
 /// Duels that clients fight by themselves, against a copy. One is granted before its map is entered, both begin whole, and each has one
-/// result: who leaves, loses the line or never arrives has lost.
+/// result: who leaves, loses the line or never arrives has lost. Nobody wins sooner than its blows allow.
 /// </summary>
 public sealed class Duels : PracticeFeature
 {
@@ -14,6 +14,12 @@ public sealed class Duels : PracticeFeature
     {
         /// <summary>Its map; 0 when there is none.</summary>
         public uint Map { get; set; }
+    }
+
+    /// <summary>Whom it fights, and what that one can bear.</summary>
+    sealed class Trial
+    {
+        public Attributes Foe { get; set; } = new();
     }
 
     protected override void Register()
@@ -39,6 +45,8 @@ public sealed class Duels : PracticeFeature
         hero.State<Bout>().Map = map;
         foreach (var pair in foe.attr)
             if (pair.key is Attr.Hp or Attr.HpNow) pair.val *= Lives;
+        var known = hero.Visit<Trial>().Foe = new();
+        foreach (var pair in foe.attr) known.Add(pair.key, pair.val);
         hero.Send(grant(foe));
         if (hero.Dead) Other<Health>().Revive(hero);
         Lend(hero, Lives);
@@ -47,6 +55,9 @@ public sealed class Duels : PracticeFeature
     }
 
     internal static bool IsGranted(Hero hero, uint map) => hero.State<Bout>().Map == map;
+
+    /// <summary>Seconds that the hero's duel takes at the least, from its arrival on.</summary>
+    internal double Shortest(Hero hero) => Other<Fights>().TimeToBeat(hero, hero.Visit<Trial>().Foe);
 
     /// <summary>True only once for each duel.</summary>
     internal static bool Settle(Hero hero)
@@ -75,11 +86,12 @@ public sealed class Duels : PracticeFeature
 
 /// <summary>
 /// The map of a duel. A feature derives from this, names it in <see cref="PracticeFeature.RulesFor"/>, opens it by
-/// <see cref="Duels.Begin"/>, and calls <see cref="DungeonRules.End"/> when the client reports who has won.
+/// <see cref="Duels.Begin"/>, and calls <see cref="Report"/> when the client says who has won.
 /// </summary>
 public abstract class RingRules(PracticeWorld world) : DungeonRules(world)
 {
-    bool hasAsked;
+    double began;
+    bool hasAsked, hasReported;
 
     /// <summary>Here clients answer the end of the time by reporting their defeat.</summary>
     protected virtual bool ReportsTimeUp => false;
@@ -96,14 +108,32 @@ public abstract class RingRules(PracticeWorld world) : DungeonRules(world)
     /// <summary>A new client would not know the opponent.</summary>
     public override bool TakesBack(Hero hero) => false;
 
+    /// <summary>
+    /// What the hero's client says of the duel. It says so once, and never again: a victory that comes too soon for the hero's blows is not refused,
+    /// but waits until it can have come.
+    /// </summary>
+    public void Report(Hero hero, bool won)
+    {
+        if (IsOver || hasReported) return;
+        hasReported = true;
+        double wait = won ? began + World.Feature<Duels>().Shortest(hero) - World.Seconds : 0;
+        if (wait <= 0) End(won);
+        else World.After(wait, () =>
+        {
+            if (hero.Place == Place) End(won: true);
+        });
+    }
+
     public override void Arrived(Hero hero)
     {
         base.Arrived(hero);
+        began = World.Seconds;
         // It has left its duel for the same map.
         if (!Duels.IsGranted(hero, Place.Map)) End(won: false);
     }
 
-    public override void Died(Hero hero) => End(won: false);
+    // Who has won may still be struck down by what was in the air.
+    public override void Died(Hero hero) => Report(hero, won: false);
 
     // Who has won may have been granted the next duel already.
     public override void Left(Hero hero)

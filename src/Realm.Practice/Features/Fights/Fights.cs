@@ -25,6 +25,12 @@ public sealed class Fights : PracticeFeature
     const double BurstOnBeast = 12, PersistenceOnBeast = 8;
     const int MostStruck = 60;
 
+    /// <summary>
+    /// The same for the opponent of a duel, with the hero's pets: twice as much as heroes of all jobs and strengths were seen to do, since nobody who has won
+    /// may be kept waiting.
+    /// </summary>
+    const double BurstInRing = 3, PersistenceInRing = 1.25;
+
     /// <summary>Pets are taken for defenceless: the world does not know theirs.</summary>
     static readonly Attributes Defenceless = new();
 
@@ -144,11 +150,33 @@ public sealed class Fights : PracticeFeature
             hero.Send(Reply_4.write_4_12(ResultCodes.NotOffered, death.id));
             return;
         }
-        hero.Keep(death.hp, death.mp);
+        Health.Believe(hero, death.hp, death.mp);
         hero.Send(Reply_4.write_4_12(ResultCodes.Done, death.id, (uint)beast.Kind.id, death.dieType, death.x, death.y));
         (beast.X, beast.Y) = (death.x, death.y);
         Walking.Put(hero, death.roleX, death.roleY);
-        Other<Monsters>().Fall(place, beast, death.dieType == WasKilled ? hero : null);
+        bool isKill = death.dieType == WasKilled, isFair = !isKill || CanHaveFelled(hero, beast);
+        // On the screen it is gone, and the wave would never end: it has fallen in any case.
+        ulong before = isFair ? 0 : Other<Growth>().Learnt(hero);
+        Other<Monsters>().Fall(place, beast, isKill ? hero : null);
+        if (!isFair) Other<Growth>().Discount(hero, Other<Growth>().Learnt(hero) - before);
+    }
+
+    /// <summary>Whether a hero who fights alone can have felled a monster since that one came.</summary>
+    bool CanHaveFelled(Hero hero, Beast beast) =>
+        beast.Hp / Strongest(hero, beast.Kind, hero.Strength) <= BurstOnBeast + (World.Seconds - beast.Came) * PersistenceOnBeast;
+
+    /// <summary>Seconds in which a hero can have beaten somebody in a duel, at the very least.</summary>
+    internal double TimeToBeat(Hero hero, Attributes foe)
+    {
+        var strokes = Other<Skills>().Strokes(hero);
+        double blow = strokes.Concat(Other<Skills>().Blows(hero)).Max(skill => Blow.Most(hero.Strength, foe, skill));
+        foreach (var pet in Other<Inspection>().PetsOf(hero))
+        {
+            var strength = new Attributes();
+            foreach (var pair in pet.fightAttr) strength.Add(pair.key, pair.val);
+            blow += strokes.Max(stroke => Blow.Most(strength, foe, stroke));
+        }
+        return Math.Max(0, (foe[Attr.Hp] / Math.Max(1, blow) - BurstInRing) / PersistenceInRing);
     }
 
     void ShowSkill(Hero hero, Request_13_11 use)
@@ -173,12 +201,15 @@ public sealed class Fights : PracticeFeature
     void Strike(Hero hero, Request_13_12 hits)
     {
         if (hero.Place is not { IsSynchronised: true } place) return;
+        // On a slow line blows still come from a hero who has fallen. Its companions fight on.
+        if (hero.Dead) hits.damage.RemoveAll(hit => hit.actorId == hero.Id || hit.actorId == 0);
+        bool isEarly = place.Heroes.Count > 1 && !Walking.HasCome(hero);
         // What goes too far is taken out: others who hear this request find only what has happened.
         hits.damage.RemoveAll(hit => hit.type is ActorKind.Player or ActorKind.Pet && hit.id != hero.Id && !Admit(hero, place, hit));
         foreach (var hit in hits.damage)
             if (hit.type == ActorKind.Monster && place.Beasts.TryGetValue((uint)hit.id, out var beast))
             {
-                hit.hurt = Spend(hero, place, beast, hit);
+                hit.hurt = isEarly ? 0 : Spend(hero, place, beast, hit);
                 if (hit.hurt > 0) Other<Monsters>().Wound(place, beast, hit.hurt, hero);
             }
             else if (hit.type == ActorKind.Player && Find(place, hit.id) is { } other)
@@ -199,7 +230,7 @@ public sealed class Fights : PracticeFeature
         if (Find(place, hit.id) is not { } other) return false;
         bool isFair = AreFoes(hero, other) && !IsSafe(hero) && !IsSafe(other);
         int reach = (Rules.Row<SysSkillBaseVo>(hit.skillId)?.mon_spacing ?? 0) + Leeway;
-        ulong hurt = isFair && Walking.Distance(other, hero.Character.X) <= reach ? Math.Min(hit.hurt, Might(hero, other, hit.petId)) : 0;
+        ulong hurt = isFair && Walking.CanReach(hero, other, reach) ? Math.Min(hit.hurt, Might(hero, other, hit.petId)) : 0;
         // Its client has taken all of it from the other already.
         if (hurt < hit.hurt) hero.Send(other.HpRecord(gained: true));
         if (hurt == 0 && hit.hurt > 0) return false;
@@ -214,10 +245,7 @@ public sealed class Fights : PracticeFeature
     {
         var companion = Other<Companions>().StrengthOf(hero, hit.actorId);
         var (key, strength) = ((beast.Id, companion == null ? 0 : hit.actorId), companion ?? hero.Strength);
-        double strongest = 0;
-        foreach (var skill in Other<Skills>().Strokes(hero)) strongest = Math.Max(strongest, Blow.Most(beast.Kind, strength, skill));
-        foreach (var skill in Other<Skills>().Blows(hero)) strongest = Math.Max(strongest, Blow.Most(beast.Kind, strength, skill));
-        double most = BurstOnBeast * strongest;
+        double strongest = Strongest(hero, beast.Kind, strength), most = BurstOnBeast * strongest;
         var struck = hero.Visit<Choice>().OnBeasts;
         if (struck.Count > MostStruck)
             foreach (var gone in struck.Keys.Where(one => !place.Beasts.ContainsKey(one.Beast)).ToArray()) struck.Remove(gone);
@@ -226,6 +254,15 @@ public sealed class Fights : PracticeFeature
         ulong hurt = Math.Min(hit.hurt, (ulong)left);
         struck[key] = (left - hurt, World.Seconds);
         return hurt;
+    }
+
+    /// <summary>The most that one of a hero's blows does to a monster, with this strength behind it.</summary>
+    double Strongest(Hero hero, SysMonsterVo kind, Attributes strength)
+    {
+        double strongest = 0;
+        foreach (var skill in Other<Skills>().Strokes(hero)) strongest = Math.Max(strongest, Blow.Most(kind, strength, skill));
+        foreach (var skill in Other<Skills>().Blows(hero)) strongest = Math.Max(strongest, Blow.Most(kind, strength, skill));
+        return strongest;
     }
 
     /// <summary>What a hero can still do to another just now.</summary>

@@ -9,6 +9,12 @@ public sealed class Health : PracticeFeature
     const uint WithItem = 2, AtHome = 3, AtTheEntrance = 4;
     const uint ReviveItem = 100055;
 
+    /// <summary>
+    /// Among others a client heals its hero, or one of its pets, by so many lives at once, and by such a part of one again each second: about as
+    /// much as all skills and buffs that heal do together.
+    /// </summary>
+    const double HealedAtOnce = 1.5, HealedASecond = 0.08;
+
     sealed class Condition
     {
         public byte Revivals { get; set; }
@@ -19,13 +25,16 @@ public sealed class Health : PracticeFeature
         /// <summary>Who or what struck it down last.</summary>
         public string? Killer { get; set; }
 
+        /// <summary>The lives by which its client may heal it and its pets just now, and when that was reckoned. The hero itself is 0.</summary>
+        public Dictionary<ulong, (double Left, double At)> Healing { get; } = [];
+
         /// <summary>On the last map that it came to, its client fought alone.</summary>
         public bool Alone { get; set; }
     }
 
     protected override void Register()
     {
-        On<Request_3_6>((hero, now) => hero.Keep(now.hp, now.mp));
+        On<Request_3_6>((hero, now) => Believe(hero, now.hp, now.mp));
         On<Request_3_20>((hero, wish) => Revive(hero, wish.type));
         On<Request_4_13>((hero, death) =>
         {
@@ -33,7 +42,7 @@ public sealed class Health : PracticeFeature
         });
         On<Request_13_15>((hero, gain) =>
         {
-            if (gain.type == ActorKind.Player && gain.id == hero.Id) Heal(hero, gain.addHp);
+            if (gain.type == ActorKind.Player && gain.id == hero.Id) Heal(hero, Healed(hero, Math.Min(gain.addHp, Lacks(hero)), hero.HpFull));
         });
         On<Request_13_18>((hero, now) => hero.Keep(hero.Character.Hp, now.mp));
         On<Request_13_28>((hero, hurts) =>
@@ -44,7 +53,7 @@ public sealed class Health : PracticeFeature
         On<Request_35_7>((hero, change) =>
         {
             if (change.type != ActorKind.Player) return;
-            if (change.opt == Gain) Heal(hero, change.diff);
+            if (change.opt == Gain) Heal(hero, Healed(hero, Math.Min(change.diff, Lacks(hero)), hero.HpFull));
             else Hurt(hero, change.diff);
         });
         When<MapEntered>(Arrived);
@@ -59,6 +68,25 @@ public sealed class Health : PracticeFeature
             else Heal(hero, wanted - now);
         });
         Order("kill", "strikes heroes dead", (hero, _) => Die(hero, cause: "a bolt from the blue"));
+    }
+
+    /// <summary>What a living hero has left where its client fights alone. Its death is told by itself, and among others the world counts.</summary>
+    internal static void Believe(Hero hero, ulong hp, uint mp)
+    {
+        if (!hero.Dead && hero.Place is { IsSynchronised: false }) hero.Keep(Math.Max(1, hp), mp);
+    }
+
+    /// <summary>As much of what a client says to have healed as can be.</summary>
+    /// <param name="full">What the hero, or the pet, has when it is whole.</param>
+    internal ulong Healed(Hero hero, ulong gain, ulong full, ulong pet = 0)
+    {
+        if (hero.Place is not { IsSynchronised: true }) return gain;
+        var healing = hero.Visit<Condition>().Healing;
+        var (left, at) = healing.GetValueOrDefault(pet, (HealedAtOnce, World.Seconds));
+        left = Math.Min(HealedAtOnce, left + (World.Seconds - at) * HealedASecond);
+        gain = Math.Min(gain, (ulong)(left * full));
+        healing[pet] = (left - (double)gain / Math.Max(1, full), World.Seconds);
+        return gain;
     }
 
     public void Stir(Hero hero) => hero.Visit<Condition>().Stirred = World.Seconds;
@@ -102,12 +130,14 @@ public sealed class Health : PracticeFeature
         hero.ShowMp();
     }
 
+    static ulong Lacks(Hero hero) => hero.HpFull - Math.Min(hero.HpFull, hero.Character.Hp);
+
     void Rest(Hero hero)
     {
         if (World.Seconds < hero.Visit<Condition>().Stirred + Breath) return;
         Stir(hero);
         if (hero.Dead) return;
-        Restore(hero, Math.Min(hero.HpFull - hero.Character.Hp, hero.Attributes[Attr.RecoverHp]),
+        Restore(hero, Math.Min(Lacks(hero), hero.Attributes[Attr.RecoverHp]),
             Math.Min(hero.MpFull - hero.Character.Mp, (uint)hero.Attributes[Attr.RecoverMp]));
     }
 
@@ -162,7 +192,11 @@ public sealed class Health : PracticeFeature
         var me = hero.Character;
         hero.Visit<Condition>().Revivals++;
         hero.Keep(hero.HpFull, hero.MpFull);
-        if (way == AtTheEntrance && hero.Place != null) (me.X, me.Y) = hero.Place.Rules.EntranceOf(hero);
+        if (way == AtTheEntrance && hero.Place != null)
+        {
+            (me.X, me.Y) = hero.Place.Rules.EntranceOf(hero);
+            Walking.Appear(hero);
+        }
         hero.SendAround(Reply_3.write_3_20(code, way, hero.Id, me.X, me.Y));
         // Out of a dungeon it is taken at once: its client goes on to ask for the way out, which would lead elsewhere.
         if (way == AtHome && hero.Place is { Rules.IsDungeon: true }) Other<Maps>().Travel(hero, World.Home.Map, World.Home.X, World.Home.Y);

@@ -34,7 +34,7 @@ public sealed class Monsters : PracticeFeature
         foreach (var home in homes)
         {
             if (Rules.Row<SysMonsterVo>((uint)home.Id) is not { } kind) continue;
-            var beast = new Beast(++lastBeast, kind, home);
+            var beast = new Beast(++lastBeast, kind, home) { Came = Time };
             prepare?.Invoke(beast);
             place.Beasts.Add(beast.Id, beast);
             come.Add(beast.Seen());

@@ -155,7 +155,7 @@ sealed partial class GuildWar
         }
     }
 
-    static bool IsAtTotem(Hero hero) => !hero.Dead && hero.Character.X is >= RingBegins and <= RingEnds;
+    static bool IsAtTotem(Hero hero) => !hero.Dead && hero.Character.X is >= RingBegins and <= RingEnds && Walking.IsThere(hero);
 
     /// <summary>The guild with the most people around it. As long as two have equally many, it stays as it is.</summary>
     ulong HolderOn(Place place, ulong before)

@@ -46,7 +46,7 @@ sealed class Camps : PracticeFeature
         On<Request_8_80>((hero, _) => Tell(hero));
         On<Request_8_82>((hero, ask) => hero.Send(Reply_8.write_8_82(ask.mapId,
             (uint)World.Heroes.Playing.Count(other => other.Character.Map == ask.mapId))));
-        On<Request_8_83>((hero, wish) => hero.Send(Reply_8.write_8_83(Buy(hero, wish.goodsId))));
+        On<Request_8_83>(Function, (hero, wish) => hero.Send(Reply_8.write_8_83(Buy(hero, wish.goodsId))));
         foreach (uint boost in Boosts) Other<Bag>().AddUse(boost, use => Light(use.Hero, use.Row, use.Count, () => use.Spend()));
         When<LivenessGained>(gained => Save(gained.Hero, gained.Points));
         Every(1, () =>

@@ -34,7 +34,7 @@ sealed partial class KingWar
     {
         On<Request_155_5>(Challenge);
         On<Request_155_6>((hero, _) => hero.Send(Reply_155.write_155_6(Inspire(hero), Of(hero).Inspiration)));
-        On<Request_155_10>((hero, report) => (hero.Place?.Rules as RingOfKings)?.End(report.result == Won));
+        On<Request_155_10>((hero, report) => (hero.Place?.Rules as RingOfKings)?.Report(hero, report.result == Won));
     }
 
     Goods[] PriceOf(uint setting) => Rules.Row<SysMiscClient>(setting)?.num is [[var id, var count, ..], ..] ? [new(id, count)] : [];

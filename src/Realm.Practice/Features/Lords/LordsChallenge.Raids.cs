@@ -60,7 +60,7 @@ sealed partial class LordsChallenge
         });
         On<Request_127_4>((hero, report) =>
         {
-            if (hero.Place?.Rules is RoadRules road && hero.State<Bout>().Target == report.targetId) road.End(report.isWin == Won);
+            if (hero.Place?.Rules is RoadRules road && hero.State<Bout>().Target == report.targetId) road.Report(hero, report.isWin == Won);
         });
         On<Request_127_8>((hero, _) => hero.Send(Reply_127.write_127_8(ResultCodes.Done,
             [.. Newest(raid => raid.By == hero.Id).Select(raid => Line(raid, raid.Of))], [.. Newest(raid => raid.Of == hero.Id).Select(raid => Line(raid, raid.By))])));

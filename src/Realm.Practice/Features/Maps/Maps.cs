@@ -153,10 +153,11 @@ public sealed class Maps : PracticeFeature
         (back.X, back.Y) = gate.Target != 0 && here.Plan.CanStand(x, y) ? ((ushort)x, y) : (hero.Character.X, hero.Character.Y);
     }
 
+    /// <summary>Leads on to the phase that the rules have named, and to no other.</summary>
     void NextPhase(Hero hero, Request_4_19 wish)
     {
         if (hero.Place == null) return;
-        if (Rules.Plan(hero.Place.Map, wish.phase) is { } plan)
+        if (wish.phase == hero.Place.Rules.NextPhase && Rules.Plan(hero.Place.Map, wish.phase) is { } plan)
         {
             hero.Visit<Journey>().Phase = wish.phase;
             (hero.Character.X, hero.Character.Y) = plan.Arrival();
@@ -203,7 +204,7 @@ public sealed class Maps : PracticeFeature
         if (hero.Place != null || Rules.Plan(hero.Character.Map, phase) is not { } plan) return;
         (hero.Visit<Journey>().IsUnderWay, hero.Visit<Journey>().IsExpected) = (false, false);
         var place = hero.Place = PlaceFor(hero, phase, plan, out bool isLate);
-        Walking.Halt(hero);
+        Walking.Appear(hero);
         place.Send(Reply_4.write_4_4([hero.Seen()]));
         List<PMapRole> crowd = [.. place.Heroes.Concat(place.Wanderers).Select(other => other.Seen())];
         place.Heroes.Add(hero);

@@ -3,6 +3,7 @@ namespace Realm.Practice.Features;
 /// <summary>Cards, which are made of spare pets and of lesser cards. Whoever has made a kind once gains by it for good.</summary>
 public sealed class PetCards : PracticeFeature
 {
+    const uint Function = 568;
     const int CardKind = 2, Feedable = 1;
     /// <summary>Pets have ids above this; a card is named by its kind.</summary>
     const ulong LastKind = 1_000_000_000;
@@ -12,7 +13,7 @@ public sealed class PetCards : PracticeFeature
     protected override void Register()
     {
         On<Request_21_24>((hero, _) => SendAll(hero));
-        On<Request_21_25>(Feed);
+        On<Request_21_25>(Function, Feed);
         When<Entered>(entered => SendAll(entered.Hero));
     }
 

@@ -9,16 +9,17 @@ public sealed class PetGrowth : PracticeFeature
     const uint PointPrice = 2;
     /// <summary>Pets of a higher grade are not devoured.</summary>
     const uint GradeOfFood = 3;
+    const uint Levels = 564, Stars = 567, Devouring = 649, Awakening = 650;
     const uint Fox = 1, FriendOfFoxes = 6, GrownFox = 20;
 
     Pets Pets => Other<Pets>();
 
     protected override void Register()
     {
-        On<Request_21_3>(RaiseLevel);
-        On<Request_21_4>(RaiseStar);
-        On<Request_21_22>(Awaken);
-        On<Request_21_27>(Devour);
+        On<Request_21_3>(Levels, RaiseLevel);
+        On<Request_21_4>(Stars, RaiseStar);
+        On<Request_21_22>(Awakening, Awaken);
+        On<Request_21_27>(Devouring, Devour);
         Other<AutoBuy>().Sells(Biscuits, BiscuitPrice);
         Other<AutoBuy>().Quotes(StarQuote, (hero, wish) =>
             Pets.Of(hero).Find(wish.targetId) is { } pet && ForbidsStar(hero, pet, wish.goodsList) == ResultCodes.Done

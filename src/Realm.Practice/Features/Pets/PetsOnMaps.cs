@@ -20,16 +20,18 @@ sealed class PetsOnMaps : PracticeFeature
         After<Request_13_28>((hero, hurts) =>
         {
             foreach (var hurt in hurts.damage)
-                if (Pets.Of(hero).IsPlaced(hurt.id)) Wound(hero, hurt.id, (long)hurt.hurt);
+                if (Pets.Of(hero).IsPlaced(hurt.id)) Wound(hero, hurt.id, hurt.hurt);
         });
         After<Request_13_12>((hero, hits) =>
         {
             foreach (var hit in hits.damage)
-                if (hit.petId != 0 && World.Heroes.Find(hit.id) is { } master && Pets.Of(master).IsPlaced(hit.petId)) Wound(master, hit.petId, (long)hit.hurt);
+                if (hit.petId != 0 && World.Heroes.Find(hit.id) is { } master && Pets.Of(master).IsPlaced(hit.petId)) Wound(master, hit.petId, hit.hurt);
         });
         After<Request_35_7>((hero, change) =>
         {
-            if (Pets.Of(hero).IsPlaced(change.petId)) Wound(hero, change.petId, change.opt == Gain ? -(long)change.diff : (long)change.diff);
+            if (!Pets.Of(hero).IsPlaced(change.petId)) return;
+            if (change.opt == Gain) Mend(hero, change.petId, change.diff);
+            else Wound(hero, change.petId, change.diff);
         });
         When<MapEntered>(entered =>
         {
@@ -63,17 +65,25 @@ sealed class PetsOnMaps : PracticeFeature
     }
 
     /// <summary>In a dungeon that a client fights alone it says by itself who has fallen.</summary>
-    void Wound(Hero hero, ulong id, long hurt)
+    void Wound(Hero hero, ulong id, ulong hurt)
     {
         if (hero.Place is not { } place || place is { IsSynchronised: false, Row.with_trump: true } || IsFallen(hero, id)) return;
         var wounds = hero.Visit<Condition>().Wounds;
-        ulong full = Other<Pets>().Seen(hero, Pets.Of(hero).Find(id)!).hpFull;
-        wounds[id] = (ulong)Math.Max(0, (long)wounds.GetValueOrDefault(id) + hurt);
+        ulong full = FullOf(hero, id);
+        wounds[id] = wounds.GetValueOrDefault(id) + Math.Min(hurt, full);
         if (wounds[id] < full) return;
         wounds.Remove(id);
         Fall(hero, id);
         place.Send(Reply_4.write_4_22(id));
     }
+
+    void Mend(Hero hero, ulong id, ulong gain)
+    {
+        var wounds = hero.Visit<Condition>().Wounds;
+        if (wounds.GetValueOrDefault(id) is > 0 and var wound) wounds[id] = wound - Other<Health>().Healed(hero, Math.Min(gain, wound), FullOf(hero, id), id);
+    }
+
+    ulong FullOf(Hero hero, ulong id) => Other<Pets>().Seen(hero, Pets.Of(hero).Find(id)!).hpFull;
 
     static bool IsFallen(Hero hero, ulong id) => hero.Visit<Pets.Fallen>().Until.ContainsKey(id);
 

@@ -71,7 +71,7 @@ sealed partial class StoneQuarry
         Other<Guilds>().EveryGuild(SecondsBetweenCalls, Function, hero => CallBy(hero));
     }
 
-    static void Finish(Hero hero, byte isWin) => (hero.Place?.Rules as RingOfQuarry)?.End(isWin == Won);
+    static void Finish(Hero hero, byte isWin) => (hero.Place?.Rules as RingOfQuarry)?.Report(hero, isWin == Won);
 
     // ---- whose diggers a hero sees
 

@@ -8,6 +8,12 @@ public sealed class Growth : PracticeFeature
 
     const ushort FullRate = 100;
 
+    /// <summary>Experience of deeds that came sooner than the hero can have done them.</summary>
+    sealed class Haste
+    {
+        public ulong Experience { get; set; }
+    }
+
     protected override void Register()
     {
         Order("exp AMOUNT", "gives experience", (hero, words) => Learn(hero, ulong.Parse(words[0])));
@@ -67,6 +73,28 @@ public sealed class Growth : PracticeFeature
         me.Exp -= price;
         hero.Send(Reply_3.write_3_10(0, me.Exp, type: 0, rate: FullRate));
         return true;
+    }
+
+    /// <summary>All experience that lies behind a hero.</summary>
+    public ulong Learnt(Hero hero)
+    {
+        ulong sum = hero.Character.Exp;
+        for (int level = 1; level < hero.Level; level++) sum += ExpFull(level);
+        return sum;
+    }
+
+    /// <summary>The hero keeps this experience, but no ranking counts it.</summary>
+    public void Discount(Hero hero, ulong experience)
+    {
+        if (experience > 0) hero.State<Haste>().Experience += experience;
+    }
+
+    /// <summary>Level and experience as rankings count them.</summary>
+    public (int Level, ulong Exp) Standing(Hero hero)
+    {
+        var (level, exp, less) = ((int)hero.Level, hero.Character.Exp, hero.IsWanderer ? 0 : hero.State<Haste>().Experience);
+        for (; less > exp && level > 1; exp += ExpFull(--level)) { }
+        return (level, exp - Math.Min(exp, less));
     }
 
     public bool IsLast(int level) => Rules.Row<SysRoleGrowUp>((uint)level + 1) == null;
