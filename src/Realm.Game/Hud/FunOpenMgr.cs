@@ -25,6 +25,9 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     /// <summary>The banner or the icon is on the screen: guides, talks, quests and the automatic fight wait.</summary>
     public bool IsRunning { get; internal set; }
 
+    /// <summary>An icon flies, or will as soon as there is room for it.</summary>
+    public bool IsUnderWay => flying != null;
+
     public FunOpenMgr()
     {
         Init();

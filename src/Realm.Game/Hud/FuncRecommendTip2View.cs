@@ -59,7 +59,8 @@ public sealed class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>
 
     public override void Update()
     {
-        bool waits = !Unasked.MayShow(Kind.Card);
+        // Praise for an achievement comes down where it points.
+        bool waits = !Unasked.MayShow(Kind.Card) || ViewManager.OpenViews.OfType<AchievementMessageView>().Any();
         bubble.SetActive_EX(!waits);
         if (waits) timer = Platform.Clocks.Real;
         else if (Platform.Clocks.Real - timer > showTime) CloseView();

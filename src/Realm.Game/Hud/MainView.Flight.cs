@@ -12,6 +12,8 @@ public sealed partial class MainView
     const float BannerSeconds = 1, TakeOffSeconds = 0.3f, FlightSeconds = 1, RestSeconds = 0.5f;
     /// <summary>The icon is as large as a button, and its disc larger: it shrinks to a button on its way.</summary>
     const float LandedScale = 0.6f;
+    /// <summary>So long it waits for the end of a hunt or of much clicking, which may go on for hours.</summary>
+    const double Patience = 15;
     const string BannerSound = "131109";
     static readonly Vector3 takeOff = new(0, -12, 0);
 
@@ -38,6 +40,11 @@ public sealed partial class MainView
     public IEnumerator ShowFunFlyIcon(SysFunctionTrailerVo trailerVo, FunOpenVo vo)
     {
         int pos = GetPos(vo.Target);
+        double patience = Platform.Clocks.Game + Patience;
+        do yield return null;
+        while (FlightMustWait(pos, vo.Target, Platform.Clocks.Game < patience));
+
+        // Not before: nobody may stand among monsters without a hand to fight for as long as it has to wait.
         var (fights, prey) = (false, (TaskMonsterVo?)null);
         if (AppMap.Instance.me is { } me && MapParser.Instance.IsWildMap)
         {
@@ -45,9 +52,6 @@ public sealed partial class MainView
             me.StopMove();
             me.SetHalfAi(false);
         }
-        do yield return null;
-        while (FlightMustWait(pos, vo.Target));
-
         bool isHide;
         FunOpenMgr.Instance.IsRunning = true;
         ViewManager.HidePrevFullUI(this, true);
@@ -83,9 +87,9 @@ public sealed partial class MainView
         me.SetTaskMonster(prey);
     }
 
-    bool FlightMustWait(int pos, SceneObject target) => !IsOpened || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)
+    bool FlightMustWait(int pos, SceneObject target, bool isPatient) => !IsOpened || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)
         // It puts windows away for as long as it lasts: not one that has just been opened.
-        || (Unasked.Now & ~Busy.Window) != 0 || !Unasked.HasSettled || GuideScriptManager.IsInGuide || Unasked.ComesBefore(Kind.Power);
+        || (Unasked.Now & ~Busy.Window & (isPatient ? Busy.All : ~Busy.Blows)) != 0 || isPatient && !Unasked.HasSettled || GuideScriptManager.IsInGuide || Unasked.ComesBefore(Kind.Power);
 
     void ShowFunBanner(SysFunctionTrailerVo function)
     {

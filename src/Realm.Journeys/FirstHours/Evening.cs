@@ -9,7 +9,7 @@ namespace Realm.Journeys.FirstHours;
 /// </summary>
 public abstract class Evening : HubJourney
 {
-    const int LongestDelay = 3;
+    const int LongestDelay = 3, LongestFlight = 40;
 
     List<IFirstUse>? ahead;
     double began;
@@ -86,6 +86,8 @@ public abstract class Evening : HubJourney
             if (GoodsMode.Instance.AllDic.Count > AlmostFull && TryRecycling.Spare > 0) Include(new TryRecycling { KeepsBetter = false });
             // Cities ask whether one wants to leave.
             if (!MapParser.Instance.IsWildMap || IsInDanger) GoHome();
+            // Its button may still wait for its icon.
+            for (int second = 0; second < LongestFlight && FunOpenMgr.Instance.IsUnderWay; second++) Wait(1);
             double from = Platform.Clocks.Game;
             Include((Journey)news);
             Rest();
