@@ -5,6 +5,8 @@ public sealed class LosePastures : DungeonJourney
 {
     protected override void Play()
     {
+        // On a slow line the second tap is refused and noted.
+        ExpectError("正在切换场景");
         Begin(level: 22);
         OpenPastures().Button("Enter").DoubleTap();
         PassGate(Paddock);

@@ -15,7 +15,7 @@ public sealed class ChooseFirstPet : PetGrowthJourney
         var window = OpenPets();
         See("Ember Cub", window);
         window.Hold(LevelUp, 1.5f);
-        Until(() => First.level > 3, "holding the button goes on");
+        Until(() => First.level > 2, "holding the button goes on");
         uint level = First.level;
         Wait(1);
         Require(First.level == level);

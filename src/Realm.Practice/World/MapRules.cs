@@ -56,6 +56,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>The phase of the map to which its heroes may go on; 0 until they are told of it, 4/19.</summary>
     public int NextPhase { get; protected set; }
 
+    /// <summary>The fight here is decided. What was still in the air, or on a slow line, hurts nobody any more.</summary>
+    public virtual bool IsDecided => false;
+
     /// <summary>The first hero is about to arrive.</summary>
     public virtual void Open()
     {

@@ -49,6 +49,7 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     // It stands empty until the client asks for the first wave.
     public override void Open() => ends = Place.Row.duration > 0 ? World.Seconds + Place.Row.duration : null;
 
+    public override bool IsDecided => hasEnded;
     public override bool IsOverFor(Hero hero) => hasEnded || hero.State<Run>().IsOver;
 
     public override void Arrived(Hero hero)

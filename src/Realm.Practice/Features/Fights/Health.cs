@@ -93,7 +93,7 @@ public sealed class Health : PracticeFeature
 
     public void Hurt(Hero hero, ulong hurt, Hero? by = null)
     {
-        if (hero.Dead || hurt == 0) return;
+        if (hero.Dead || hurt == 0 || hero.Place is { Rules.IsDecided: true }) return;
         Stir(hero);
         if (by != null && by != hero) World.Tell(new HeroHurt(hero, by, Math.Min(hurt, hero.Character.Hp)));
         if (hurt >= hero.Character.Hp)
