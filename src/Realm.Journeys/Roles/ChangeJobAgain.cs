@@ -34,6 +34,8 @@ public sealed class ChangeJobAgain : Newcomer
         Picture("a boss can be called");
         call.Button("Call it").Tap();
         Toast("A boss answers your call");
+        Fight(() => Screen.Shows("topleft/btn_Otherhead/root/info"));
+        Picture("the boss has a bar above the clock");
         Fight(() => ChangeJobTaskModel.Instance.Wave > 4);
         Picture("the altar");
         Fight(() => SuccesView3.Instance.IsOpened);
