@@ -136,7 +136,7 @@ public class EngAndroidSDKManager : BridgedSDKManager
     public static string? GetMd5Hash(string? input) => input == null ? null : GameUtils.GetMD5FromString(input);
 
     public void CallLoginApi(string username, string password) =>
-        Ask("login", [new("uName", username), new("uPwd", password)], Word("EngAndroidSDKManager.LoginFails"), answer =>
+        Call("login", [new("uName", username), new("uPwd", password)], Word("EngAndroidSDKManager.LoginFails"), answer =>
         {
             ShowTip(Word("EngAndroidSDKManager.LoggedIn"));
             Enter(answer, username, password);
@@ -144,14 +144,14 @@ public class EngAndroidSDKManager : BridgedSDKManager
 
     /// <summary>An account that knows this device alone; the player may give it a name next.</summary>
     public void CallFastLoginApi(string imei) =>
-        Ask("quickRegister", [new("IMEI", imei)], Word("EngAndroidSDKManager.FastLoginFails"), answer =>
+        Call("quickRegister", [new("IMEI", imei)], Word("EngAndroidSDKManager.FastLoginFails"), answer =>
         {
             Take(answer);
             EngLoginView.Instance.ShowBindTip();
         });
 
     public void CallRegisterApi(string username, string password) =>
-        Ask("register", [new("uName", username), new("uPwd", password)], Word("EngAndroidSDKManager.RegisterFails"), answer =>
+        Call("register", [new("uName", username), new("uPwd", password)], Word("EngAndroidSDKManager.RegisterFails"), answer =>
         {
             ShowTip(Word("EngAndroidSDKManager.Registered"));
             Enter(answer, username, password);
@@ -159,14 +159,14 @@ public class EngAndroidSDKManager : BridgedSDKManager
         });
 
     public void CallBindUserApi(string username, string password) =>
-        Ask("bindUser", [new("uid", userid), new("uName", username), new("uPwd", password)], Word("EngAndroidSDKManager.BindFails"), answer =>
+        Call("bindUser", [new("uid", userid), new("uName", username), new("uPwd", password)], Word("EngAndroidSDKManager.BindFails"), answer =>
         {
             ShowTip(Word("EngAndroidSDKManager.Bound"));
             Enter(answer, username, password);
         });
 
     public void CallChgPswApi(string oldPassword, string newPassword) =>
-        Ask("changePwd", [new("uid", userid), new("uOldPwd", oldPassword), new("uNewPwd", newPassword)], Word("EngAndroidSDKManager.ChangeFails"), _ =>
+        Call("changePwd", [new("uid", userid), new("uOldPwd", oldPassword), new("uNewPwd", newPassword)], Word("EngAndroidSDKManager.ChangeFails"), _ =>
         {
             SaveLastAccount("", newPassword);
             ShowTip(Word("EngAndroidSDKManager.Changed"));
@@ -179,7 +179,7 @@ public class EngAndroidSDKManager : BridgedSDKManager
 
     string Network => IsFacebook ? "fb" : "";
 
-    void Ask(string action, KeyValuePair<string, JsonNode?>[] values, string failure, Action<JsonObject> done)
+    void Call(string action, KeyValuePair<string, JsonNode?>[] values, string failure, Action<JsonObject> done)
     {
         StartProgress(Word("EngAndroidSDKManager.Processing"));
         Send(action, values, reply =>

@@ -5,9 +5,9 @@ public partial class LoginControl
     /// <summary>The role is in: every feature asks for its data, and then comes the first map.</summary>
     public void LoginSuccess()
     {
-        foreach (var request in firstRequests) Ask(request);
+        foreach (var request in firstRequests) Run(request);
         // A new role has not bought anything yet.
-        if (!_isCreateRole) Ask(PayUtils.CheckTencentConfirmOrder);
+        if (!_isCreateRole) Run(PayUtils.CheckTencentConfirmOrder);
         _isCreateRole = false;
         ChangeToFirstScene();
 
@@ -18,13 +18,13 @@ public partial class LoginControl
         LocalVarManager.SetString(LocalVarConst.LOGIN_NUMONDATE, LoginMode.Instance.GetLoginNumOnDate(LocalVarManager.GetString(LocalVarConst.LOGIN_NUMONDATE)));
         LoginView.Instance.CloseView();
         SelectServerView.Instance.CloseView();
-        Ask(FuncRecommendModel.Instance.OnHeroLoginSucc);
-        Ask(GuildControl.Instance.Init);
+        Run(FuncRecommendModel.Instance.OnHeroLoginSucc);
+        Run(GuildControl.Instance.Init);
         AppFacde.ReConnect();
     }
 
     /// <summary>A feature that fails holds up no other one, and does not keep the player out of the world.</summary>
-    static void Ask(Action request)
+    static void Run(Action request)
     {
         try { request(); }
         catch (Exception error) { Log.Exception(error, "first requests of a login"); }

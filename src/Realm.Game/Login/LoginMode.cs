@@ -157,11 +157,11 @@ public class LoginMode : BaseMode<LoginMode>
     public void getRoleList()
     {
         PrepareTestLogin();
-        bool debug = AppStart.IsDebug(), hasToken = !debug && VerifyToken.Length > 0, tencent = GameConst.IsYingYongBao();
+        bool debug = AppStart.IsDebug(), hasToken = !debug && VerifyToken.Length > 0, store = GameConst.IsYingYongBao();
         if (!debug && !hasToken) platformName = SDKManager.instance?.SDKType ?? platformName;
         if (debug) user_id = userName;
-        List<string> channel = !hasToken ? tencent ? ["aaaa", "aaaa", "aaaa", "aaaa"] : []
-            : tencent ? [_qqPayToken, _qqPf, _qqPfKey, _qqPlat] : [.. ChannelInfo];
+        List<string> channel = !hasToken ? store ? ["aaaa", "aaaa", "aaaa", "aaaa"] : []
+            : store ? [_qqPayToken, _qqPf, _qqPfKey, _qqPlat] : [.. ChannelInfo];
         uint timestamp = (debug || hasToken) && uint.TryParse(_timestamp, CultureInfo.InvariantCulture, out uint given) ? given : 0;
         Send(Module_1.write_1_1(debug || isServerUserName ? userName : Suid, commonAuthKey, (byte)_fcm, platformName,
             debug || hasToken ? VerifyToken : "", timestamp, channel, ServerUpdateVersion));

@@ -15,9 +15,9 @@ public sealed class ChannelSdk(SimulatedAccounts accounts, SimulatedStore store)
 
     public void login() => accounts.Login();
     public void auth(string choice) => accounts.Choose(LooseJson.ReadObject(choice)?.Text("plat") ?? "");
-    public void register() => accounts.Ask();
-    public void userCenter() => accounts.Ask();
-    public void switchAccount() => accounts.Ask();
+    public void register() => accounts.Offer();
+    public void userCenter() => accounts.Offer();
+    public void switchAccount() => accounts.Offer();
     public void logout() => accounts.Logout();
 
     /// <summary>Which part of the channel the install came from, and where its player signed up.</summary>

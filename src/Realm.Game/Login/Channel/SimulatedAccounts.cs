@@ -41,7 +41,7 @@ public sealed class SimulatedAccounts
         if (current == null && SDKType.GetValue() is null or SDKType.Default) current = OwnAccount;
         // Who comes back from the characters is still signed in. One edition has no other way to change the account.
         if (current != null && !GameConst.IsZentraTw()) SignIn(current);
-        else Ask();
+        else Offer();
     }
 
     public void SignedInOnPage(string account) => onPage = account;
@@ -49,13 +49,13 @@ public sealed class SimulatedAccounts
     /// <summary>The player has pressed the button of a network.</summary>
     public void Choose(string network) => AccountView.Instance.OpenView(network, account => SignIn(account, network), () => Cancel(network));
 
-    public void Ask() => Choose("");
+    public void Offer() => Choose("");
 
     /// <summary>The channel goes on with the next login, once the game has put away what the last player left. The overseas edition has its own.</summary>
     public void Logout()
     {
         current = null;
-        if (!SDKType.IsAndroidEnSDKManager()) Platform.Timers.After(TimeToClear, Ask);
+        if (!SDKType.IsAndroidEnSDKManager()) Platform.Timers.After(TimeToClear, Offer);
     }
 
     // ---- what the player does

@@ -32,11 +32,11 @@ public sealed class ArenaDanRankView : BaseView<ArenaDanRankView>
             _curtype = value;
             if (value is not (Current or Last)) return;
             (Mode.CurPage, Mode.isReset) = (1, true);
-            Ask();
+            FetchPage();
         }
     }
 
-    void Ask()
+    void FetchPage()
     {
         if (CurType == Last) Mode.ApplyArenaLastRankingInfo();
         else Mode.ApplyArenaRankingInfo();
@@ -91,15 +91,13 @@ public sealed class ArenaDanRankView : BaseView<ArenaDanRankView>
         grid.Fill<ScoreItem, PHeroesScoreRank>(Mode.HeroesScoreRankList);
         none.text = Word(CurType == Last ? "ArenaDanRankView.NoSeason" : "ArenaDanRankView.Empty");
         none.Show(Mode.HeroesScoreRankList.Count == 0);
-        WaitingView.Instance.CloseView();
     }
 
     /// <summary>The list has been scrolled to its end.</summary>
     public void requestData()
     {
         if (!Mode.isReset || Mode.CurPage >= Mode.CurPageSum) return;
-        WaitingView.Instance.OpenView(true, null);
-        Ask();
+        FetchPage();
     }
 
     sealed class ScoreItem : UIEntry<PHeroesScoreRank>

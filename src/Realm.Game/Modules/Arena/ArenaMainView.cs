@@ -128,7 +128,6 @@ public sealed partial class ArenaMainView : BaseView<ArenaMainView>
         recordDot.Active = Mode.isShowHistoryRed;
         IsUIOpened = true;
         UpdateTime.Restart();
-        WaitingView.Instance.OpenView(true, null);
         Mode.ApplyArenaInfo();
         Mode.CurPage = 1;
         Mode.ApplyArenaRankingInfo();
@@ -191,7 +190,6 @@ public sealed partial class ArenaMainView : BaseView<ArenaMainView>
     public void UpdateChallengers(object sender, int code)
     {
         if (code != ArenaMode.UPDATE_CHALLENGERLIST) return;
-        WaitingView.Instance.CloseView();
         ShowRankList(Mode.newTarget);
         Mode.ResetOldInfo();
     }

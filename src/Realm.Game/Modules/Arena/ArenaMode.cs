@@ -72,11 +72,11 @@ public sealed partial class ArenaMode : BaseMode<ArenaMode>
     // ---- requests
 
     public void ApplyArenaInfo() => Send(Module_19.write_19_0());
-    public void ApplyRankInfo() => Send(Module_19.write_19_1());
+    public void ApplyRankInfo() => Fetch(Module_19.write_19_1());
     public void ApplyClearCD() => Ask(Module_19.write_19_3());
     public void ApplyStartChallenge(ulong challengerId, ushort challengerRank) => Ask(Module_19.write_19_10(challengerId, challengerRank));
-    public void ApplyArenaRankingInfo() => Send(Module_19.write_19_13(CurPage));
-    public void ApplyArenaLastRankingInfo() => Send(Module_19.write_19_14(CurPage));
+    public void ApplyArenaRankingInfo() => Fetch(Module_19.write_19_13(CurPage));
+    public void ApplyArenaLastRankingInfo() => Fetch(Module_19.write_19_14(CurPage));
     public void ApplyFresh() => Ask(Module_19.write_19_15());
 
     public void ApplyArenaRecord()

@@ -44,7 +44,6 @@ public sealed class ArenaRankView : BaseView<ArenaRankView>
     {
         ArenaMode.Instance.ApplyRankInfo();
         gameObject?.Active = false;
-        WaitingView.Instance.OpenView(true, null);
         var me = MeVo.instance;
         myRankValue = ArenaMode.Instance.myRank;
         (myRank.text, myFight.text, myLevel.text, myAward.text) = ($"{myRankValue}", CommonPart.Amount(me.fightPoint), "", "");
@@ -55,7 +54,6 @@ public sealed class ArenaRankView : BaseView<ArenaRankView>
     {
         if (code != ArenaMode.UPDATE_ARENA_RANK) return;
         gameObject?.Active = true;
-        WaitingView.Instance.CloseView();
         top50Heroes = ArenaMode.Instance.rankList;
         list.ResetPosition();
         rankItems.Fill<RankItem, RankVo>(top50Heroes);

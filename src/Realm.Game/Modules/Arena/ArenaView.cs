@@ -41,7 +41,6 @@ public sealed class ArenaView : BaseView<ArenaView>
     {
         if (!OpenLevelLimitManager.CheckOpenState(Function.Arena, isShowTips: true)) return;
         _subView = Main;
-        WaitingView.Instance.OpenView(true, null);
         OpenArenaViewJudge();
     }
 

@@ -174,10 +174,10 @@ public sealed class AttachMagicView : SetPage<AttachMagicView>
         if (currentPos is not { EquipRow: { } row, id: var id }) MessageManager.Show(Word("AttachMagicView_100"));
         else if ((costId == 0 || temp_const.Check()) && curAttrPos is var slot && Polish.ElementAtOrDefault(slot - 1) is { } polish)
         {
-            if (polish.attrVal < Mode.GetMax(polish.attrId, row, slot)) Ask();
-            else ConfirmMgr.Instance.ShowOkCancelAlert(Word("AttachMagicView_200"), ConfirmCommands.OK_CANCEL, Ask);
+            if (polish.attrVal < Mode.GetMax(polish.attrId, row, slot)) Polish();
+            else ConfirmMgr.Instance.ShowOkCancelAlert(Word("AttachMagicView_200"), ConfirmCommands.OK_CANCEL, Polish);
 
-            void Ask() => AttachMagicControl.Instance.Request_14_11(id, [(uint)slot]);
+            void Polish() => AttachMagicControl.Instance.Request_14_11(id, [(uint)slot]);
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class GuildQifuView : BaseView<GuildQifuView>
                 ForBoundDiamonds => StoreShopConst.MoneyType.Diam_Bind,
                 _ => StoreShopConst.MoneyType.Diamond,
             }));
-            btn_ok.onClick = _ => Ask();
+            btn_ok.onClick = _ => Question();
         }
 
         public void ShowCount()
@@ -75,7 +75,7 @@ public sealed class GuildQifuView : BaseView<GuildQifuView>
             btn_ok.isEnabled = Mode.CanPrayByType(type);
         }
 
-        void Ask()
+        void Question()
         {
             if (type == ForGold && MeVo.instance.gold < price)
                 ConfirmMgr.Instance.ShowCommonAlert2(Word("CostGold"), ConfirmCommands.COSTVALUABLEGOLD, Pray);

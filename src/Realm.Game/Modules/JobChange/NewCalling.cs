@@ -15,7 +15,7 @@ static class NewCalling
     public static string JobName(int changes) => PlayerConst.GetJobName(MeVo.instance.job, changes);
 
     /// <summary>Asks the server for the change. What is missing is paid for, if the player agrees.</summary>
-    public static void Ask(bool allCommit, string question)
+    public static void Question(bool allCommit, string question)
     {
         uint spend = Model.GetChangeJobSpend();
         if (!Model.KnowsPrices)

@@ -86,13 +86,13 @@ public sealed partial class ClientUpdate2
     }
 
     /// <summary>The question stays: this version will not start any more, and the page may be wanted again.</summary>
-    void AskForNewPackage() => Ask("UpdateView.NewPackage", "ConfirmView.Ok", () =>
+    void AskForNewPackage() => Question("UpdateView.NewPackage", "ConfirmView.Ok", () =>
     {
         OnButtonClick(null);
         AskForNewPackage();
     });
 
-    static void Ask(string key, string ok, Action onOk, string? detail = null) =>
+    static void Question(string key, string ok, Action onOk, string? detail = null) =>
         Screen.ShowTip(Word(key, detail), Word(ok), Word("QuitAlertView.Quit"), onOk, Quit);
 
     static void Quit() => Platform.Window.CloseAsked = true;

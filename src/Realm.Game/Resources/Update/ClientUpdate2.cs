@@ -74,7 +74,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
         }
         netWorkState = NetWorkState.CanDown;
 
-        yield return RequestServer(Question("check"), Tries);
+        yield return RequestServer(Query("check"), Tries);
         if (answer is not { } check)
         {
             Stop("UpdateView.NoAnswer", ServiceAddress);
@@ -134,7 +134,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
             yield break;
         }
         Screen.setSize(totalSize);
-        Ask("UpdateView.Consent", "UpdateView.Download", () => OnButtonClick(null), UpdateView.getBytesDes(totalSize));
+        Question("UpdateView.Consent", "UpdateView.Download", () => OnButtonClick(null), UpdateView.getBytesDes(totalSize));
         while (netWorkState == NetWorkState.CanDown) yield return null;
 
         bool damaged = false;
@@ -168,7 +168,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
         MyDebug.Log("共更新文件数:" + downLoadList.Count);
         downLoadList = [];
 
-        yield return RequestServer(Question("get_version"), Tries);
+        yield return RequestServer(Query("get_version"), Tries);
         if (answer == null)
         {
             Stop("UpdateView.NoAnswer", ServiceAddress);
@@ -300,7 +300,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
         return form;
     }
 
-    FormData Question(string action)
+    FormData Query(string action)
     {
         var form = GetFormData();
         form.AddField("action", action);

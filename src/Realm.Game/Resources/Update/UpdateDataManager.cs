@@ -121,16 +121,16 @@ public sealed class UpdateDataManager : Component
                 MyDebug.Log("数据包下载失败,尝试再次下载...");
                 Fetch();
                 break;
-            case DownloadEnd.OtherFile: Ask("UpdateDataManager.Damaged"); break;
-            case DownloadEnd.DiskFull: Ask("UpdateDataManager.DiskFull"); break;
-            default: Ask("UpdateDataManager_300"); break;
+            case DownloadEnd.OtherFile: Question("UpdateDataManager.Damaged"); break;
+            case DownloadEnd.DiskFull: Question("UpdateDataManager.DiskFull"); break;
+            default: Question("UpdateDataManager_300"); break;
         }
     }
 
     static void ShowDownload(DownloadHelp download) => UpdateView.Instance.SetDataInfo(
         LanguageManager.GetWord("UpdateDataManager_200", [RangeDownload.getBytesDes(download.Leng), Decimals(download.Percent)]), download.Percent / 100);
 
-    void Ask(string message)
+    void Question(string message)
     {
         UpdateProgress = UPDATE_PROGRESS_TYPE.DOWNLOADING;
         UpdateView.Instance.ShowTip(LanguageManager.GetWord(message), LanguageManager.GetWord("UpdateDataManager_400"), LanguageManager.GetWord("UpdateDataManager_500"),
@@ -155,7 +155,7 @@ public sealed class UpdateDataManager : Component
             bool full = WebRequest.IsDiskFull(failure);
             // A damaged archive would fail for ever: the next try fetches it anew.
             if (!full) RangeDownload.Remove(LocalUpdateZipPath);
-            Ask(full ? "UpdateDataManager.DiskFull" : "UpdateDataManager.Damaged");
+            Question(full ? "UpdateDataManager.DiskFull" : "UpdateDataManager.Damaged");
         });
     }
 

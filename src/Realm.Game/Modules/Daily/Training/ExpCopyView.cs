@@ -171,7 +171,7 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
     {
         if (Remaining == 0) MessageManager.ShowError(Word("ExpCopyView_1800"));
         else if (RunsAtOnce <= Remaining) EnterFor(RunsAtOnce, "ExpCopyView_1500", "ExpCopyView_1600", "ExpCopyView_1700");
-        else Ask(Word("ExpCopyView_900", RunsAtOnce), "ExpCopyView_1000", () => OnAddBtnClick(null),
+        else Question(Word("ExpCopyView_900", RunsAtOnce), "ExpCopyView_1000", () => OnAddBtnClick(null),
             "ExpCopyView_1400", () => EnterFor(Remaining, "ExpCopyView_1100", "ExpCopyView_1200", "ExpCopyView_1300"));
     }
 
@@ -181,13 +181,13 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
         if (vo is not { } floor) return;
         if (costNum >= runs * floor.num) Enter();
         else if (costNum < floor.num) GetMore();
-        else Ask(Word(questionKey), getMoreKey, GetMore, enterKey, Enter);
+        else Question(Word(questionKey), getMoreKey, GetMore, enterKey, Enter);
 
         void Enter() => ExperienceMode.Travel(floor.id);
         void GetMore() => GoodsGuideToGetView.Instance.OpenTheView(floor.item);
     }
 
-    static void Ask(string question, string okKey, ClickCallback ok, string otherKey, ClickCallback other) =>
+    static void Question(string question, string okKey, ClickCallback ok, string otherKey, ClickCallback other) =>
         ConfirmMgr.Instance.ShowCommonAlert(question, "SELECT_ONE", ok, Word(okKey), other, Word(otherKey));
 
     public override void OnReturn() => btn_enter.PressByKey();

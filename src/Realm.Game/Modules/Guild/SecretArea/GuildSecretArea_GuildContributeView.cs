@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Guild.SecretArea;
 public sealed class GuildSecretArea_GuildContributeView : SecretAreaRankPage<GuildSecretArea_GuildContributeView>
 {
     protected override int ListCame => GuildSecretAreaNewMode.UPDATE_GUILDINRANK;
-    protected override void Ask() => GuildSecretAreaNewControl.Instance.Sen177_6();
+    protected override void FetchPage() => GuildSecretAreaNewControl.Instance.Sen177_6();
     protected override bool BeginsAnew => true;
 
     protected override int Fill(UIGrid grid)

@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Guild.SecretArea;
 public sealed class GuildSecretArea_GuildRankView : SecretAreaRankPage<GuildSecretArea_GuildRankView>
 {
     protected override int ListCame => GuildSecretAreaNewMode.UPDATE_GUILDRANK;
-    protected override void Ask() => GuildSecretAreaNewControl.Instance.Sen177_5();
+    protected override void FetchPage() => GuildSecretAreaNewControl.Instance.Sen177_5();
 
     protected override int Fill(UIGrid grid)
     {

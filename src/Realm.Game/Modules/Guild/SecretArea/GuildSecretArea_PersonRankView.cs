@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Guild.SecretArea;
 public sealed class GuildSecretArea_PersonRankView : SecretAreaRankPage<GuildSecretArea_PersonRankView>
 {
     protected override int ListCame => GuildSecretAreaNewMode.UPDATE_PERSONRANK;
-    protected override void Ask() => GuildSecretAreaNewControl.Instance.Sen177_4();
+    protected override void FetchPage() => GuildSecretAreaNewControl.Instance.Sen177_4();
 
     protected override int Fill(UIGrid grid)
     {

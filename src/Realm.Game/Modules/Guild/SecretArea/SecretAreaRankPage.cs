@@ -22,7 +22,7 @@ public abstract class SecretAreaRankPage<V> : BaseView<V> where V : class, new()
 
     /// <summary>The event with which its list comes.</summary>
     protected abstract int ListCame { get; }
-    protected abstract void Ask();
+    protected abstract void FetchPage();
     /// <summary>Answers how many rows there are.</summary>
     protected abstract int Fill(UIGrid grid);
 
@@ -46,7 +46,7 @@ public abstract class SecretAreaRankPage<V> : BaseView<V> where V : class, new()
     {
         bool amongRealms = ServerActivity_GuildSecretAreaView.Instance.IsOpened, runs = amongRealms ? Mode.crossrverActivityIsOpen : Mode.ActivityIsOpen;
         lab_noOpen.text = runs ? "" : amongRealms ? Schedule() : Text(400);
-        if (runs) Ask();
+        if (runs) FetchPage();
         else grid_.Owner.Active = false;
     }
 

@@ -5,7 +5,7 @@ public sealed class FamilyWarGuildApplyInfoView : WarApplicationsPage<FamilyWarG
 {
     protected override int ListCame => FamilyWarModel.Update_55_9;
     protected override List<PGuildWarApply>? Applications => FamilyWarModel.Instance.GetGuildApplyList();
-    protected override void Ask() => FamilyWarControl.Instance.Request_55_9();
+    protected override void FetchPage() => FamilyWarControl.Instance.Request_55_9();
     protected override void Fill(UIGrid grid, List<PGuildWarApply> list) => grid.Fill<GuildLine, PGuildWarApply>(list);
 
     sealed class GuildLine : WarApplicationRow

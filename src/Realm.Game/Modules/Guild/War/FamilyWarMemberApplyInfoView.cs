@@ -5,7 +5,7 @@ public sealed class FamilyWarMemberApplyInfoView : WarApplicationsPage<FamilyWar
 {
     protected override int ListCame => FamilyWarModel.Update_55_8;
     protected override List<PGuildWarApply>? Applications => FamilyWarModel.Instance.GetMemberApplyList();
-    protected override void Ask() => FamilyWarControl.Instance.Request_55_8();
+    protected override void FetchPage() => FamilyWarControl.Instance.Request_55_8();
     protected override void Fill(UIGrid grid, List<PGuildWarApply> list) => grid.Fill<MemberLine, PGuildWarApply>(list);
 
     sealed class MemberLine : WarApplicationRow

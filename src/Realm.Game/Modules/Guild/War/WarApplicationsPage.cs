@@ -20,7 +20,7 @@ public abstract class WarApplicationsPage<V> : BaseView<V> where V : class, new(
 
     protected abstract int ListCame { get; }
     protected abstract List<PGuildWarApply>? Applications { get; }
-    protected abstract void Ask();
+    protected abstract void FetchPage();
     protected abstract void Fill(UIGrid grid, List<PGuildWarApply> list);
 
     // ---- what is the same
@@ -31,8 +31,8 @@ public abstract class WarApplicationsPage<V> : BaseView<V> where V : class, new(
 
     public override void HandleAfterOpenView()
     {
-        Ask();
-        Opening.Repeat(AskSeconds, AskSeconds, int.MaxValue, Ask);
+        FetchPage();
+        Opening.Repeat(AskSeconds, AskSeconds, int.MaxValue, FetchPage);
     }
 
     public override void HandleBeforeCloseView()

@@ -35,7 +35,7 @@ public sealed class ChangeJobTaskView : BaseView<ChangeJobTaskView>
     public override void Init()
     {
         btn.onClick = _ => ChangeJobPreView.Instance.OpenView();
-        btnChangeJob.onClick = _ => NewCalling.Ask(allCommit, "ChangeJobTaskView_100");
+        btnChangeJob.onClick = _ => NewCalling.Question(allCommit, "ChangeJobTaskView_100");
         btn_rule.onClick = _ => RulesView.instance.ShowWindow(panelID);
         srcView.buildView(source);
         srcView.Hide();

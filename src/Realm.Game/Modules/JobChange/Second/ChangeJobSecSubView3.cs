@@ -28,7 +28,7 @@ public sealed class ChangeJobSecSubView3 : SimpleView
             if (FindChild(i.ToString()) is { } row) items.Add((row, new(row, Words, ChangeJobSecondView.Instance.PopSrc)));
         srcView.buildView(source);
         srcView.Hide();
-        btnChangeJob.onClick = _ => NewCalling.Ask(allCommit, "ChangeJobSecSubView3_400");
+        btnChangeJob.onClick = _ => NewCalling.Question(allCommit, "ChangeJobSecSubView3_400");
     }
 
     public override void OnRegiest() => Listen(Model, DataUpdated);

@@ -44,17 +44,17 @@ public sealed class TransPowerMode : BaseMode<TransPowerMode>
     public void UpdateApply(TransPowerRecvInviteMsg_145_3 invitation)
     {
         recvList.Add(invitation);
-        Ask(invitation, Fresh);
+        Question(invitation, Fresh);
     }
 
     /// <summary>An invitation was answered: on to the one that has waited longest.</summary>
     public void CheckApply(TransPowerRecvInviteMsg_145_3 answered)
     {
         if (recvList.FindIndex(invitation => invitation.id == answered.id) is >= 0 and var at) recvList.RemoveAt(at);
-        if (recvList is [var next, ..]) Ask(next, Waiting);
+        if (recvList is [var next, ..]) Question(next, Waiting);
     }
 
-    void Ask(TransPowerRecvInviteMsg_145_3 invitation, Wording words)
+    void Question(TransPowerRecvInviteMsg_145_3 invitation, Wording words)
     {
         string question = Word(remainTimes != 0 ? words.Gains : words.Helps, ChatText.Name(invitation.name), invitation.level);
         ConfirmMgr.Instance.ShowSelectOneAlert(question, ConfirmCommands.SELECT_ONE, Accept, Word(words.Accept), Refuse, Word(words.Refuse),

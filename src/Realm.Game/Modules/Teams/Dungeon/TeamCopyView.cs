@@ -138,9 +138,9 @@ public sealed class TeamCopyView : BaseView<TeamCopyView>
 
     public void SingleMatchOnClick(SceneObject go)
     {
-        if (Chosen != null && !ExperienceMode.CheckShowQuitTips(Ask)) Ask();
+        if (Chosen != null && !ExperienceMode.CheckShowQuitTips(Match)) Match();
 
-        void Ask() => CheckPower("TeamCopyView_100", ConfirmSingleMatch);
+        void Match() => CheckPower("TeamCopyView_100", ConfirmSingleMatch);
     }
 
     public void MultiMatchOnClick(SceneObject go) => CheckPower("TeamCopyView_200", ConfirmMultiMatch);

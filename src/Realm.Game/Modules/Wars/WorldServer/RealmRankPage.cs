@@ -27,7 +27,7 @@ public abstract class RealmRankPage<T, TLine> : BaseView<T> where T : class, new
     static bool IsRunning => Model.IsActOpenDay(Challenge, true) && ChallengeTheLordsModel.Instance.IsOpend();
 
     protected virtual string RankWord => $"{typeof(T).Name}_400";
-    protected abstract void Ask();
+    protected abstract void FetchPage();
     /// <summary>Whether the line is the player's own, or their guild's.</summary>
     protected abstract bool IsMineLine(TLine line);
     /// <summary>Its place, and its words by the names of their labels.</summary>
@@ -62,7 +62,7 @@ public abstract class RealmRankPage<T, TLine> : BaseView<T> where T : class, new
             return;
         }
         lab_noOpen.text = "";
-        Ask();
+        FetchPage();
     }
 
     public void ShowDesc()
@@ -104,7 +104,7 @@ public abstract class RealmRankPage<T, TLine> : BaseView<T> where T : class, new
 /// <summary>The heroes of all realms.</summary>
 public sealed class ServerActivity_CTL_RA_PersonRankView : RealmRankPage<ServerActivity_CTL_RA_PersonRankView, PChallengeLordRankRole>
 {
-    protected override void Ask() => ChallengeTheLordsControl.Instance.GetRankInfo(1);
+    protected override void FetchPage() => ChallengeTheLordsControl.Instance.GetRankInfo(1);
     public override void RegisterUpdateHandler() => Listen(ChallengeTheLordsModel.Instance, DataUpdated);
 
     public override void DataUpdated(object sender, int code)
@@ -121,7 +121,7 @@ public sealed class ServerActivity_CTL_RA_PersonRankView : RealmRankPage<ServerA
 /// <summary>The guilds of all realms.</summary>
 public sealed class ServerActivity_CTL_RA_GuildRankView : RealmRankPage<ServerActivity_CTL_RA_GuildRankView, PChallengeLordRankGuild>
 {
-    protected override void Ask() => ChallengeTheLordsControl.Instance.GetRankInfo(1);
+    protected override void FetchPage() => ChallengeTheLordsControl.Instance.GetRankInfo(1);
     public override void RegisterUpdateHandler() => Listen(ChallengeTheLordsModel.Instance, DataUpdated);
 
     public override void DataUpdated(object sender, int code)
@@ -145,7 +145,7 @@ public sealed class ServerActivity_CTL_RA_GuildRankView : RealmRankPage<ServerAc
 public sealed class ServerActivity_CTL_RA_GuildContributeView : RealmRankPage<ServerActivity_CTL_RA_GuildContributeView, PChallengeLordRankRole>
 {
     protected override string RankWord => "ServerActivity_CTL_RA_GuildContributeView_500";
-    protected override void Ask() => LootControl.Instance.Request_127_15();
+    protected override void FetchPage() => LootControl.Instance.Request_127_15();
     public override void RegisterUpdateHandler() => Listen(LootModel.Instance, DataUpdated);
 
     public override void HandleAfterOpenView()
