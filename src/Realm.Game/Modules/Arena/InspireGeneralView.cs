@@ -134,7 +134,7 @@ public sealed class InspireGeneralView : BaseView<InspireGeneralView>
             uint kind = (uint)data.Next.money_type;
             money.SetItemIcon(VoUtils.GetMoneyIcon(kind));
             bool isShort = data.Count < data.Most && !GoodsMode.Instance.IsEnough(VoUtils.GetMoneyId(kind), data.Next.cost);
-            cost.text = (isShort ? "[ff0000]" : "") + $"{data.Next.cost:#,0}";
+            cost.text = (isShort ? "[c=bad]" : "") + $"{data.Next.cost:#,0}";
             (bright.Active, dull.Active) = (data.Count < data.Most, data.Count >= data.Most);
             brightLabel.text = Word("InspireGeneralView_200", data.Count, data.Most);
             dullLabel.text = Word("InspireGeneralView_300", data.Count, data.Most);

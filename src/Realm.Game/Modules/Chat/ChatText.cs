@@ -19,7 +19,7 @@ public static partial class ChatText
         [ChatConstant.LINK_TAG_ITEM] = (goodsId, count) =>
             BaseDataMgr.instance.getGoodsVo(goodsId) is { } item ? ItemCaption(item, count) : null,
         [ChatConstant.DARK_HELP] = static (_, boss) =>
-            BaseDataMgr.instance.GetDataById<SysBossFight>(boss) is { } row ? $"[FFE08A]{Word("DarkBosses.HelpAgainst", row.name)}[-]" : null,
+            BaseDataMgr.instance.GetDataById<SysBossFight>(boss) is { } row ? $"[c=gold]{Word("DarkBosses.HelpAgainst", row.name)}[-]" : null,
     };
 
     [GeneratedRegex(@"(?<start>\[url=(?<kind>[A-Za-z_]+)#(?<id>[0-9]+)#(?<count>[0-9]+)\])\[[0-9A-Fa-f]{6}\][^\[\]]+\[-\]\[/url\]")]

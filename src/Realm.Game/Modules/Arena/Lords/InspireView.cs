@@ -61,7 +61,7 @@ public sealed class InspireView : BaseView<InspireView>
     public void ShowCostInfo()
     {
         int price = Model.inspireNum == 0 ? FirstPrice : NextPrice;
-        lab_costV.text = GoodsMode.Instance.IsEnough(GoodsConst.DIAM_GOODS_ID, price) ? $"{price}" : $"[ff0000]{price}";
+        lab_costV.text = GoodsMode.Instance.IsEnough(GoodsConst.DIAM_GOODS_ID, price) ? $"{price}" : $"[c=bad]{price}";
         sp_icon.SetItemIcon(GoodsConst.DIAM_GOODS_ID);
         btn_Inspire.isEnabled = Model.inspireNum < Model.inspireMaxNum;
     }

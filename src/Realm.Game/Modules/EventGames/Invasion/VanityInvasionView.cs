@@ -72,7 +72,7 @@ public sealed class VanityInvasionView : BaseView<VanityInvasionView>
             picture.Load($"UI/VoidInvasion/texture/{data.copy}");
             name.text = data.name;
             place.text = BaseDataMgr.instance.GetMapVo(data.map)?.name ?? "";
-            power.text = $"{(GetTotalFightPoint() < data.power ? "[ff8c8c]" : "[7be08f]")}{data.power:N0}[-]";
+            power.text = $"{(GetTotalFightPoint() < data.power ? "[c=bad]" : "[c=good]")}{data.power:N0}[-]";
             show.Show(data.show.Select(static goods => (goods, 1ul)));
         }
     }

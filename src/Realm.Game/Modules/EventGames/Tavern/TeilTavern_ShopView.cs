@@ -31,7 +31,7 @@ public sealed class TeilTavern_ShopView : TavernListPage<TeilTavern_ShopView>
             lab_title.text = goods == 0 ? "" : GoodsConst.GetGoodsName(goods) + (count >= 2 ? $" ×{count:N0}" : "");
             lab_state.text = data.Entry.limitN == 0 || data.IsSoldOut ? "" : Word("TeilTavern_ShopView_700", data.Left);
             sp_money.SetItemIcon(GoodsConst.GetIcon(data.Payment));
-            lab_price.text = $"{(data.CanPay() ? "[ffe08a]" : "[ff8c8c]")}{data.Price:N0}[-]";
+            lab_price.text = $"{(data.CanPay() ? "[c=gold]" : "[c=bad]")}{data.Price:N0}[-]";
             btn_.isEnabled = data.IsOnSale && !data.IsSoldOut;
             btn_.text = Word(!data.IsOnSale ? "TeilTavern_ShopView_600" : data.IsSoldOut ? "TeilTavern_ShopView_400" : "TeilTavern_ShopView_500");
         }

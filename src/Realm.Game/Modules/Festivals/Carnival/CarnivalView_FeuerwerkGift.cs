@@ -65,7 +65,7 @@ public sealed class CarnivalView_FeuerwerkGift : EventActPage<CarnivalView_Feuer
         {
             item.Show(data.key);
             tick.Active = data.type != 0 && data.val >= data.type;
-            count.text = data.type == 0 ? "" : Word("CarnivalView_FeuerwerkGift_700", data.val == 0 ? "[ff8c8c]" : "[7be08f]", data.val, data.type);
+            count.text = data.type == 0 ? "" : Word("CarnivalView_FeuerwerkGift_700", data.val == 0 ? "[c=bad]" : "[c=good]", data.val, data.type);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Quests.Windows;
 // The page on the right, which is of paper.
 public sealed partial class TaskView
 {
-    const string Ink = "[96612d]", RedInk = "[DB0606]", GreenInk = "[1F7A32]";
+    const string Ink = "[96612d]", RedInk = "[DB0606]", GreenInk = "[c=good]";
 
     /// <summary>The tracker's colours are made for a dark ground.</summary>
     static string OnPaper(string text) => $"{Ink}{text.Replace(TaskUtil.Green, GreenInk).Replace(TaskUtil.Red, RedInk)}[-]";

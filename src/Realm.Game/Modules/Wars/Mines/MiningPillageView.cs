@@ -40,7 +40,7 @@ public sealed class MiningPillageView : BaseView<MiningPillageView>
 
     sealed class Victim : UIEntry<PMiningWarMiner>
     {
-        const string Stronger = "[e81203]", Weaker = "[4e9c5f]";
+        const string Stronger = "[c=bad]", Weaker = "[c=good]";
 
         [Child("btn_pillage")] Button btn_pillage;
         [Child("miner")]       UILabel miner;
