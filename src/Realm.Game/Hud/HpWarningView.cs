@@ -8,6 +8,7 @@ public sealed class HpWarningView : BaseView<HpWarningView>
     const float Pulse = 0.8f;
 
     public override string url => "UI/HpWarning/HpWarningView.assetbundle";
+    public override Kind Kind => Kind.Alarm;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool IgnoresKeys => true;
     // It counts as no open window: whoever fights by themselves goes on.

@@ -13,6 +13,7 @@ public class ReviveView : BaseView<ReviveView>
     public bool isShowBtnSafe, isReviveInTheMainCity, CanRevive;
 
     public override string url => "UI/Battle/ReviveView.assetbundle";
+    public override Kind Kind => Kind.Alarm;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool MustStay => true;
     public override bool isDestroy => true;

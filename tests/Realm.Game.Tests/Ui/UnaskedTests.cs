@@ -85,6 +85,18 @@ public sealed class UnaskedTests : CaseTest
         ["recommendation"] = (static () => FuncRecommendTipView.Instance.OpenView("Level gift", "", "", "icon_fl", null), static () => Stands(FuncRecommendTipView.Instance, "root")),
         ["red packet"] = (static () => MainView.Instance.ShowRedPacket(), static () => Viewport.go.Children.Any(static node => node.Name.StartsWith("RedPacket", StringComparison.Ordinal) && node.ActiveInTree)),
         ["message"] = (static () => MessageManager.Show("Your bag is full."), static () => Texts().Contains("Your bag is full.")),
+        ["achievement"] = (static () =>
+        {
+            var praise = new AchievementMessageView();
+            praise.Show("Growing Up", "Reach level 2.", Sapphire);
+            AchievementMode.Instance.messageList.Add(praise);
+            praise.OpenView();
+        }, static () => ViewTree.go.Find("achievementmessageview(Clone)") != null),
+        ["thanks"] = (static () => MineAssistTipView.Instance.OpenView(new MiningWarAssistTipsMsg_160_18 { name = "Celeste", job = 2, sex = 2 }), static () => Stands(MineAssistTipView.Instance)),
+        ["petals"] = (static () => FlowerDropView.Instance.OpenView(FlowerType.one), static () => Stands(FlowerDropView.Instance)),
+        ["invitation"] = (static () => MarryInviteView.Instance.OpenView(), static () => Stands(MarryInviteView.Instance)),
+        ["danger"] = (static () => HpWarningView.Instance.OpenView(), static () => Stands(HpWarningView.Instance)),
+        ["revival"] = (static () => ReviveView.Instance.OpenView(3, true, false, null), static () => Stands(ReviveView.Instance)),
         ["question"] = (static () => ConfirmMgr.Instance.ShowOkCancelAlert("Will you join?", "OK_CANCEL", null), static () => ConfirmMgr.Instance.IsShown),
     };
 
@@ -107,6 +119,12 @@ public sealed class UnaskedTests : CaseTest
     [InlineData("skill points", "········")]
     [InlineData("red packet", "········")]
     [InlineData("message", "·+++++++")]
+    [InlineData("achievement", "········")]
+    [InlineData("thanks", "········")]
+    [InlineData("petals", "·++++++0")]
+    [InlineData("invitation", "·++++++·")]
+    [InlineData("danger", "+++++++·")]
+    [InlineData("revival", "+++++++·")]
     [InlineData("question", "·+++++++")]
     public void What_appears_unasked_waits_for_what_it_would_cover(string what, string signs)
     {
