@@ -45,10 +45,11 @@ public sealed partial class MainView
         while (FlightMustWait(pos, vo.Target, Platform.Clocks.Game < patience));
 
         // Not before: nobody may stand among monsters without a hand to fight for as long as it has to wait.
-        var (fights, prey) = (false, (TaskMonsterVo?)null);
+        var (fights, prey, errand) = (false, (TaskMonsterVo?)null, (TaskVo?)null);
+        double since = Platform.Clocks.Real;
         if (AppMap.Instance.me is { } me && MapParser.Instance.IsWildMap)
         {
-            (fights, prey) = (me.IsHalfAI, me.TaskMonster);
+            (fights, prey, errand) = (me.IsHalfAI, me.TaskMonster, TaskUtil.Errand);
             me.StopMove();
             me.SetHalfAi(false);
         }
@@ -74,6 +75,7 @@ public sealed partial class MainView
         }
         if (HandOverToGuide(trailerVo, vo.Target)) yield break;
         if (fights) FightOn(prey);
+        else if (errand != null) WalkOn(errand, since);
         if (!isHide) yield break;
         if (pos == AtTopRight) MainTopRightView.Instance.SetActive(false);
         else MainBottomRightView.Instance.reset();
@@ -85,6 +87,13 @@ public sealed partial class MainView
         if (!MapParser.Instance.IsWildMap || AppMap.Instance.me is not { IsHalfAI: false, ActState: not ActionState.RUN } me) return;
         me.SetHalfAi(true);
         me.SetTaskMonster(prey);
+    }
+
+    /// <summary>Nor halfway to where a quest was leading it, unless the player has steered since.</summary>
+    static void WalkOn(TaskVo errand, double since)
+    {
+        if (AppMap.Instance.me is { ActState: ActionState.IDLE or ActionState.IDLECITY } me && me.MoveByDirectTime < since && !ViewManager.hasOpen
+            && TaskModel.Instance.GetTaskVoById(errand.TaskId) == errand) TaskUtil.DoTask(errand);
     }
 
     bool FlightMustWait(int pos, SceneObject target, bool isPatient) => !IsOpened || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)

@@ -18,7 +18,7 @@ public sealed class RevealTreasures : Journey
         Order("send reply 5/28 type:11 id:101100110");
         See("Traveller's Necklace", reveal);
         Order("send reply 5/28 type:12 id:30065");
-        See("King", reveal);
+        See("Sovereign", reveal);
         Opened<CommonGetTreasureView>().Button("Continue").Tap();
         See("Crystal Shard", Opened<CommonNewItemsAlertView>());
         Picture("the gains have waited");

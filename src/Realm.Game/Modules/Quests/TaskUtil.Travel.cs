@@ -74,6 +74,8 @@ public static partial class TaskUtil
     public static void ForgetWalk() => Memory.Instance.Walking = null;
 
     public static bool IsOnItsWay => Memory.Instance.Walking != null;
+    /// <summary>The quest for which the hero walks now.</summary>
+    public static TaskVo? Errand => Memory.Instance.Walking;
 
     /// <summary>A blow stops the hero. On a quest's way it goes on afterwards: it would else stand there until it is dead.</summary>
     public static void OnHeroStruck()
