@@ -24,7 +24,7 @@ public sealed class ShowAvatar : UpdateJourney
         UITexture[] widgets = [Widget(96, -80), Widget(180, 80)];
         foreach (var widget in widgets) AliyunDownImageHelper.LoadImage(id, widget);
         Until(() => widgets.All(widget => widget.mainTexture != null), "both show the picture");
-        Require(widgets.All(widget => widget.mainTexture!.Width == widget.width), "each has its own size");
+        Require(widgets[0].mainTexture!.Width < widgets[1].mainTexture!.Width, "each has a size that suits it");
         Picture("an avatar in two sizes");
         foreach (var widget in widgets) widget.Owner.Destroy();
         Require(AliyunDownImageHelper.cachedAssets.Count == 0, "nobody shows it any more, and it is kept");

@@ -29,7 +29,7 @@ public sealed class MonsterAtlasTests : CaseTest
 
         // Less essence than before is no gain of four billion.
         Hear(Reply_159.write_159_3(0, [], 40));
-        Assert.Contains("You have got 0 essence", Texts());
+        Assert.Contains("You have gained 0 essence", Texts());
     }
 
     [Fact]
