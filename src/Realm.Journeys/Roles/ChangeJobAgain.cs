@@ -8,7 +8,7 @@ namespace Realm.Journeys.Roles;
 /// </summary>
 public sealed class ChangeJobAgain : Newcomer
 {
-    const uint Dawnwater = 140001;
+    const uint Dawnwater = 140001, SecondName = 216056;
 
     protected override void Play()
     {
@@ -61,5 +61,16 @@ public sealed class ChangeJobAgain : Newcomer
         Expect(() => ChangeJobTaskModel.Instance.GetChangeJobSpend(), 0u);
         SignInAnew();
         Expect(() => Me.ChangeJobLevel, (byte)2);
+        Rest();
+        Picture("in the clothes of the second name");
+        var book = OpenDoor<SkillMainView>("btn_jineng");
+        See("Paladin", book);
+        Picture("the book knows the name");
+        Press(Key.Escape);
+
+        Order($"quest {SecondName}");
+        ClickQuest(TaskType.ZhiXian7);
+        Talk("Nerissa the Wise", "Nerissa says it first");
+        Watch("still said it a little too loudly");
     }
 }

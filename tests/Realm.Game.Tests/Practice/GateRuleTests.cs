@@ -44,7 +44,8 @@ public sealed class GateRuleTests : PracticeTest
         ulong before = bert.Hero.Goods.Count(Gold), shared = mira.Hero.Goods.Count(Gold);
         Strike(bert, 1);
         Assert.Contains(bert.Received(), line => line.StartsWith("reply 156/3 "));
-        Assert.True(bert.Hero.Goods.Count(Gold) - before > mira.Hero.Goods.Count(Gold) - shared && mira.Hero.Goods.Count(Gold) > shared);
+        // One blow earns a little, and no more.
+        Assert.True(bert.Hero.Goods.Count(Gold) - before > 10 * (mira.Hero.Goods.Count(Gold) - shared) && mira.Hero.Goods.Count(Gold) > shared);
         Assert.DoesNotContain("17201", Answer(bert, Module_156.write_156_1(), "156/1"));
         before = bert.Hero.Goods.Count(Gold);
         World.Console.Run("activity 498 0");

@@ -97,7 +97,7 @@ public sealed class GuildMemberSimgleItem : UIEntry<PGuildMember>
         labName.SetLiteral(data.name);
         labOffice.text = GuildMode.GetJobName(data.position);
         // The guild that takes everybody does not sort its members by what they are.
-        labJob.text = MeVo.instance.guildId == GuildMode.Instance.systemGuildId ? "" : PlayerConst.getJobNameById(data.job);
+        labJob.text = MeVo.instance.guildId == GuildMode.Instance.systemGuildId ? "" : PlayerConst.GetJobName(data.job, data.turnLvl);
         labCtr.text = $"{data.totalDevotion}";
         sprVip.spriteName = UIUtils.GetVipSpriteName(data.vip) ?? "";
         bgSprite.spriteName = index % 2 == 1 ? "liebiaobt1" : "wenzi_diban2";

@@ -2,7 +2,7 @@ namespace Realm.Practice.Features;
 
 /// <summary>
 /// The gates. Each evening keepers stand in them. Whoever first strikes a keeper holds its gate, until somebody strikes them down and takes it. When
-/// the keeper falls, or the hour is over, each second that was held pays.
+/// the keeper falls, or the hour is over, each second that was held pays, and the hoard is shared by what everybody did.
 /// </summary>
 sealed class Gates : PracticeFeature
 {
@@ -15,6 +15,8 @@ sealed class Gates : PracticeFeature
     const double NeverByItself = 6 * 24 * 3600;
     const byte Holds = 1;
     const double SecondsAMinute = 60, GoldOfAMinute = 2, SecondsToRead = 6;
+    /// <summary>Whoever has fought or held for so long has done all that is asked for; so has whoever took so much of the keeper's health.</summary>
+    const double WholeDeed = 120, WholeWound = 0.3;
     /// <summary>Clients count it, too, and may be a little ahead.</summary>
     const uint Tolerance = 2;
 
@@ -27,6 +29,8 @@ sealed class Gates : PracticeFeature
         public SortedSet<uint> Felled { get; set; } = [];
         /// <summary>By gate and hero: the seconds that each has held it. Whoever has struck its keeper stands there with 0.</summary>
         public SortedDictionary<uint, SortedDictionary<ulong, uint>> Held { get; set; } = [];
+        /// <summary>By gate and hero: how much of a whole share each has earned.</summary>
+        public SortedDictionary<uint, SortedDictionary<ulong, double>> Deeds { get; set; } = [];
     }
 
     sealed class Leaving
@@ -37,6 +41,7 @@ sealed class Gates : PracticeFeature
 
     sealed class GateRules(PracticeWorld world, Gates gates, SysBossFight boss) : BossRules(world, boss)
     {
+        readonly Dictionary<ulong, uint> lastBlows = [];
         Hero? holder;
 
         protected override double Rest => NeverByItself;
@@ -65,8 +70,10 @@ sealed class Gates : PracticeFeature
 
         protected override Hero? OwnerOf(Beast beast) => IsHeld ? holder : null;
 
-        public void Struck(Hero by)
+        public void Struck(Hero by, double wound)
         {
+            gates.Credit(Boss, by, wound / WholeWound + (lastBlows.GetValueOrDefault(by.Id) == World.Timestamp ? 0 : 1 / WholeDeed));
+            lastBlows[by.Id] = World.Timestamp;
             var seconds = gates.SecondsOf(Boss);
             seconds[by.Id] = seconds.GetValueOrDefault(by.Id);
             if (!IsHeld) SetHolder(by);
@@ -83,6 +90,7 @@ sealed class Gates : PracticeFeature
             if (Owner is not { } owner) return;
             var seconds = gates.SecondsOf(Boss);
             seconds[owner.Id] = seconds.GetValueOrDefault(owner.Id) + 1;
+            gates.Credit(Boss, owner, 1 / WholeDeed);
         }
 
         /// <summary>The keeper wants its gate back.</summary>
@@ -158,7 +166,7 @@ sealed class Gates : PracticeFeature
             if (!Timetable.IsRunning(Activity)) CloseGates();
         });
         Timetable.Closes(Activity, () => Tonight.Closed);
-        When<BeastHurt>(news => (news.Place.Rules as GateRules)?.Struck(news.By));
+        When<BeastHurt>(news => (news.Place.Rules as GateRules)?.Struck(news.By, (double)news.Hurt / news.Beast.HpFull));
         When<Died>(died => (died.Hero.Place?.Rules as GateRules)?.Fallen(died.Hero, died.Killer));
         Every(1, () =>
         {
@@ -175,7 +183,7 @@ sealed class Gates : PracticeFeature
         if (Tonight.Ends == ends) return;
         CloseGates();
         LeadOut();
-        (Tonight.Ends, Tonight.Felled, Tonight.Held) = (ends, [], []);
+        (Tonight.Ends, Tonight.Felled, Tonight.Held, Tonight.Deeds) = (ends, [], [], []);
         foreach (var gate in Keepers) Other<Lairs>().Renew(BossRules.LairOf(gate.monster));
         TellAll();
         Other<BossHunts>().Announce(BossHunts.Gates, [.. Keepers.Select(gate => gate.monster)]);
@@ -209,20 +217,26 @@ sealed class Gates : PracticeFeature
 
     SortedDictionary<ulong, uint> SecondsOf(SysBossFight gate) => Tonight.Held.TryGetValue(gate.monster, out var seconds) ? seconds : Tonight.Held[gate.monster] = [];
 
+    void Credit(SysBossFight gate, Hero hero, double deed)
+    {
+        var deeds = Tonight.Deeds.TryGetValue(gate.monster, out var known) ? known : Tonight.Deeds[gate.monster] = [];
+        deeds[hero.Id] = Math.Min(1, deeds.GetValueOrDefault(hero.Id) + deed);
+    }
+
     // ---- pay
 
-    /// <summary>The hoard for whoever has held it longest, a share for all who fought, and gold for each second.</summary>
+    /// <summary>The hoard for whoever has held it longest, a share for all who fought, both by what they did, and gold for each second.</summary>
     void Pay(SysBossFight gate)
     {
         Tonight.Felled.Add(gate.monster);
         if (Keepers.All(keeper => Tonight.Felled.Contains(keeper.monster))) Tonight.Closed = World.Timestamp;
-        var (seconds, longest) = (SecondsOf(gate), 0ul);
+        var (seconds, deeds, longest) = (SecondsOf(gate), Tonight.Deeds.GetValueOrDefault(gate.monster), 0ul);
         foreach (var (id, held) in seconds)
             if (held > 0 && (longest == 0 || held > seconds[longest])) longest = id;
         foreach (var (id, held) in seconds)
         {
             if (World.Heroes.Find(id) is not { IsWanderer: false } hero) continue;
-            Goods[] gains = [new(Money.Gold, (ulong)(Wages.Gold(hero.Level) * GoldOfAMinute * held / SecondsAMinute)), .. Other<BossHunts>().Spoils(hero, gate, ownsIt: id == longest)];
+            Goods[] gains = [new(Money.Gold, (ulong)(Wages.Gold(hero.Level) * GoldOfAMinute * held / SecondsAMinute)), .. Earned(Other<BossHunts>().Spoils(hero, gate, ownsIt: id == longest), deeds?.GetValueOrDefault(id) ?? 0)];
             gains = Goods.Joined(gains.Where(one => one.Count > 0));
             if (id == longest) Other<BossHunts>().Write(hero, gate, gains);
             if (hero.Session == null)
@@ -238,6 +252,10 @@ sealed class Gates : PracticeFeature
         }
         TellAll();
     }
+
+    /// <summary>A single piece goes to whoever has done at least half.</summary>
+    static IEnumerable<Goods> Earned(IEnumerable<Goods> spoils, double deed) =>
+        spoils.Select(one => one with { Count = (ulong)Math.Round(one.Count * deed) }).Where(one => one.Count > 0);
 
     // ---- what clients are told
 

@@ -16,7 +16,9 @@ public sealed class JobChanges : PracticeFeature
 
     /// <summary>For each change, the level at which it is shown and the one at which it can be made.</summary>
     const uint Levels = 1134;
-    const byte PaysForRest = 1;
+    const byte PaysForRest = 1, Second = 2;
+    /// <summary>What the second change is worn with, by the job.</summary>
+    const uint ClothesOfSecond = 1050;
     /// <summary>What the second change asks for costs half as much in it.</summary>
     const uint FirstRelic = 140001, LastRelic = 140003;
 
@@ -62,6 +64,7 @@ public sealed class JobChanges : PracticeFeature
         SendLevel(hero);
         hero.Send(Reply_144.write_144_2(ResultCodes.Done));
         Become(hero, changes);
+        if (changes == Second) Other<Wardrobe>().Dress(hero, ClothesOfSecond + hero.Character.Job);
         Other<Quests>().Complete(hero, type);
         if (Rules.Rows<SysJob>().FirstOrDefault(row => row.job == hero.Character.Job && row.lvl == changes) is { } job)
             Other<Broadcasts>().Announce($"{Mail.Literal(hero.Name)} has become somebody else: the world greets its new {job.name}!");

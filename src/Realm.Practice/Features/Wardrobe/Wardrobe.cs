@@ -145,6 +145,18 @@ public sealed partial class Wardrobe : PracticeFeature
         if (owned.Count(one => IsValid(one.Value)) >= LooksOfCollector && !Other<Titles>().Owns(hero, Collector)) Other<Titles>().Grant(hero, Collector);
     }
 
+    /// <summary>Gives a hero a look for ever, and puts it on in the suit in use.</summary>
+    public void Dress(Hero hero, uint id)
+    {
+        if (hero.IsWanderer || Rules.Row<SysWardrobe>(id) is not { } row) return;
+        Add(hero, row, Never);
+        var closet = hero.State<Closet>();
+        if (!closet.Suits.TryGetValue(closet.Worn, out var suit)) closet.Suits[closet.Worn] = suit = [];
+        suit[(byte)row.type] = id;
+        Send(hero);
+        Show(hero);
+    }
+
     void Tell(Hero hero, SysWardrobe row) =>
         hero.Send(Reply_72.write_72_4((byte)row.type, [Record(row.id, hero.State<Closet>().Owned[row.id])]));
 

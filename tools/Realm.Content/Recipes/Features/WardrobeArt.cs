@@ -29,6 +29,12 @@ sealed class WardrobeArt : ArtList
         Outfit(1041, 1104, () => Bodies.Knight(0x5AA0D8, 0x2F5A8A, 0xD8E8F8, costume: Costumes.Furs));
         Outfit(1042, 2104, () => Bodies.Mage(0xC8344A, 0x7A1F34, costume: Costumes.Furs));
         Outfit(1043, 3104, () => Bodies.Ranger(0x8A6AB8, 0x4A3A6A, costume: Costumes.Furs));
+        // Whoever changes their job for the second time comes out of it in these.
+        for (int job = 1; job <= 3; job++)
+        {
+            int wearer = job;
+            Outfit(1050 + job, job * 1000 + 105, () => Bodies.Of(wearer, Finery.Dawn));
+        }
 
         Toy(30111, 111, Carrot);
         Toy(30112, 112, Key);

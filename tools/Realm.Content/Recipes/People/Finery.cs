@@ -21,6 +21,9 @@ sealed record Finery(int Rank, uint Cloth, uint Dark, uint Cape, uint Metal, uin
         new(8, 0x24306E, 0x141A44, 0xF6F0FF, 0xF7F3FF, 0xFFDC6A, 0x8AE8FF),   // sky
     ];
 
+    /// <summary>No armour: the clothes of a second name.</summary>
+    public static readonly Finery Dawn = new(8, 0xFFF3E4, 0xB84A62, 0xFF8E6E, 0xFFF8E0, 0xF0A53A, 0x86FFE2);
+
     public void AddTo(Figure figure)
     {
         var skin = figure.Skin;

@@ -10,6 +10,9 @@ public sealed partial class RoleSkillLearnView : BaseView<RoleSkillLearnView>
     [Child("right/turnSkills")]       SceneObject turnSkillsMode;
     [Child("right/item")]             SceneObject itemMode;
 
+    /// <summary>The name of a stage, and the skill that leads to the next.</summary>
+    const float StageHead = 167;
+
     readonly List<SkillItem> m_skillItems = [];
     SkillItem? m_curSkillItem;
     /// <summary>What the button would bring; none at a skill's end.</summary>
@@ -21,6 +24,7 @@ public sealed partial class RoleSkillLearnView : BaseView<RoleSkillLearnView>
     {
         mask.onClick = _ => ShowDetails(false);
         btn_upgrade.onClick = OnUpgradeClick;
+        _grid.onReposition = CloseRanks;
         (firstRow, rowsAtRest) = (LevelRow(1)!.LocalPosition, scv_scrollview.Owner.LocalPosition);
     }
 
@@ -59,6 +63,19 @@ public sealed partial class RoleSkillLearnView : BaseView<RoleSkillLearnView>
         }
         _grid.Reposition();
         _scrollview.ResetPosition();
+    }
+
+    /// <summary>The grid leaves each stage of the job the room of the first, which has by far the most skills.</summary>
+    void CloseRanks()
+    {
+        float up = 0;
+        for (int stage = 0; _grid.Owner.Find($"{stage}") is { } row; stage++)
+        {
+            row.LocalPosition += new Vector3(0, up, 0);
+            var skills = row.Find("go_skills")!;
+            up += _grid.cellHeight - StageHead - skills.Get<UIGrid>()!.cellHeight * skills.Children.Count(static cell => cell.Active);
+        }
+        _scrollview.InvalidateBounds();
     }
 
     /// <returns>Whether the place is empty.</returns>

@@ -68,7 +68,7 @@ public sealed class InvitationRow : TeamPlayerRow<TeamInviteMsg_50_4>
     {
         ShowPlayer(data.name, Word("TeamBeInviteView.Level", data.lvl));
         photo.SetInfo(data.roleId, data.job, data.turnLvl, data.customIcon, true, false, data.sex, true);
-        job.text = PlayerConst.getJobNameById(data.job);
+        job.text = PlayerConst.GetJobName(data.job, data.turnLvl);
         target.text = data.mapId == 0 ? Word("TeamInfoView_100") : TeamMode.MapName(data.mapId);
     }
 }
