@@ -32,11 +32,17 @@ public abstract partial class Journey
     protected static bool IsPraised => ViewTree.go.Find("achievementmessageview(Clone)") != null
         || AchievementMode.Instance.messageList.Count > 0 && (Unasked.Now & ~Busy.Another & Unasked.YieldsTo(Kind.Card)) == Busy.None;
 
+    /// <summary>The praise for an achievement lies over some buttons, and new ones move the others.</summary>
+    void LetNewsPass()
+    {
+        for (double end = Platform.Clocks.Game + LongestPraise; Platform.Clocks.Game < end && (IsPraised || MainView.Instance.AwaitsNewButtons || FunOpenMgr.Instance.IsRunning);)
+            Frames(1);
+    }
+
     /// <summary>Taps the button of this name on the main screen, and waits for its window.</summary>
     protected UIHand Open<T>(string button) where T : BaseView<T>, new()
     {
-        // The praise for an achievement lies over some buttons, until it has gone.
-        for (double end = Platform.Clocks.Game + LongestPraise; Platform.Clocks.Game < end && (IsPraised || MainView.Instance.AwaitsNewButtons);) Frames(1);
+        LetNewsPass();
         // In the fields the functions are folded away.
         // A new button stands in its row a moment after its icon has landed.
         for (int i = 0; i < 2 * Settling && !Screen.ShowsNamed(button) && !Screen.Shows(More) && GroupOf(button) == null; i++) Frames(1);
@@ -61,8 +67,14 @@ public abstract partial class Journey
     /// <summary>The same for a door at the lower right, where the functions take the place of the skills.</summary>
     protected UIHand OpenDoor<T>(string door) where T : BaseView<T>, new()
     {
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
+        // The row is folded again behind an icon that has flown there.
+        do
+        {
+            LetNewsPass();
+            if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
+            Wait(1);
+        }
+        while (MainBottomRightView.Instance.IsHideIcon || FunOpenMgr.Instance.IsRunning);
         return Open<T>($"bottomright/container/{door}");
     }
 

@@ -133,6 +133,7 @@ public abstract class Evening : HubJourney
     {
         const int targets = 6;
         Rest();
+        if (IsInDanger) GoHome();
         Open<ChapterView>("btn_vip");
         for (int claims = 0; claims <= targets; claims++) ClaimChapter();
         Expect(() => (int)Me.vip, chapter);

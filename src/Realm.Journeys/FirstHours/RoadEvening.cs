@@ -38,7 +38,7 @@ public abstract class RoadEvening(int chapter, uint first, uint last, uint use) 
     {
         Begin(level: Levels.First + 1);
         Order($"vip {chapter - 1}");
-        if (chapter > 4) Order($"strengthen 0 {3 * (chapter - 4)}");
+        if (chapter > 4) Order($"strengthen 0 {(chapter > 6 ? 16 : 3 * (chapter - 4))}");
         if (chapter > 4) Order("floor 3");
         if (chapter > 6) Order("blood 6");
         if (chapter > 6) Order("artifact 100 1");
@@ -79,6 +79,7 @@ public abstract class RoadEvening(int chapter, uint first, uint last, uint use) 
     bool Use(TaskVo quest)
     {
         if (GoldMinerView.Instance.IsOpened) Opened<GoldMinerView>().Button("Send it digging").Tap();
+        else if (MaterialCopyView.Instance is { IsOpened: true, gameObject: { } heights }) new UIHand(heights).Button("Enter").Tap();
         else if (BloodEquipView.Instance.IsOpened && Owned(WolfTooth) > 0)
         {
             var page = Opened<BloodEquipView>();

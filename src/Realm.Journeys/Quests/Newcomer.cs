@@ -87,9 +87,17 @@ public abstract class Newcomer : QuestJourney
                 stands = Now;
             }
             else if (IsPraised) stands = Now;
+            else if (IsBitten && Me.CurHp < Me.Hp / 2)
+            {
+                Fight(() => !IsBitten || !CanFight, "whoever bites is beaten");
+                stands = Now;
+            }
             return Now - stands > Breath;
         }, "the hero rests", LongWay);
     }
+
+    static bool IsBitten => Platform.Clocks.Real - Hero.StruckTime < Idle;
+    static bool CanFight => !Hero.IsDie && ViewManager.Topmost() == null && !NpcDialogView.Instance.IsOpened && !GuideScriptManager.IsInGuide;
 
     /// <summary>Lets a frame go by, and tells whether nothing has happened for a while.</summary>
     bool IsFree(bool fights)
