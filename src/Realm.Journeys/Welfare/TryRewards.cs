@@ -10,7 +10,7 @@ public sealed class TryRewards : RewardJourney, IFirstUse
         var rewards = OpenRewards("Sign-in");
         rewards.Button("Sign in for today").Tap();
         See("Come back tomorrow", rewards);
-        Choose(rewards, "First days");
+        Choose(rewards, "Login gifts");
         rewards["LoginSevenDayView"].Row("day 1").Button("Claim").Tap();
         Until(() => !rewards.Shows("left/grid/seven_day/hhhd"), "the first present is taken");
         Close<ActivityView>();
