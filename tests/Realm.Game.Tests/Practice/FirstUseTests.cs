@@ -19,11 +19,13 @@ public sealed class FirstUseTests : PracticeTest
 
     /// <summary>The story itself leads to the change of job.</summary>
     const int AfterStory = 16;
+    /// <summary>Behind it, quests lead on to what was used long ago.</summary>
+    const int ChangeOfJob = 216042;
 
     [Fact]
     public void Each_function_is_led_to_at_its_level_and_done_by_its_first_use()
     {
-        var quests = World.Rules.Rows<SysTask>().Where(row => row is { type: AfterStory, subType: (int)Goal.FirstUse }).OrderBy(row => row.taskId).ToList();
+        var quests = World.Rules.Rows<SysTask>().Where(row => row is { type: AfterStory, subType: (int)Goal.FirstUse, taskId: < ChangeOfJob }).OrderBy(row => row.taskId).ToList();
         Assert.Equal(uses.Select(use => use.Function), quests.Select(FunctionOf));
         var mira = Enter("Mira");
         World.Console.Run("level 60");
