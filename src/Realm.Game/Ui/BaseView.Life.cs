@@ -38,6 +38,13 @@ public partial class BaseView<T>
         StatisLog.OpenView(this);
     }
 
+    /// <summary>It has waited long enough. Until it has opened, it is as closed as before it was told to.</summary>
+    public void OpenInTurn()
+    {
+        IsOpened = false;
+        OpenView();
+    }
+
     bool MustWait => !StepsAside && !openState && !isOnLoad && !Unasked.MayOpen(this);
 
     bool OpensWhileChangingMaps => (object)this is StartLoadingView or WaitingView or StoryView or CopyEnterView;

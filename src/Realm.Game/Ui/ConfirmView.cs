@@ -135,7 +135,7 @@ public class ConfirmView
         int question = ++Question;
         isWithdrawn = false;
         // What another player asks lets a scene end. A notice may be about the program itself.
-        isHeld = alertType != AlertTypeEnum.Ok && !visible && !Unasked.MayShow(Kind.Word);
+        isHeld = alertType != AlertTypeEnum.Ok && !visible && StoryMode.IsWatched;
         if (isHeld) Unasked.InTurn(Kind.Call, () => { if (isHeld && question == Question) ShowNow(); });
         else OpenView();
     }

@@ -19,6 +19,8 @@ public interface IView
     void OnReturn();
     void CloseView();
     void OpenView();
+    /// <inheritdoc cref="BaseView{T}.OpenInTurn"/>
+    void OpenInTurn();
     void RefreshView();
     void OpenView(object? param);
     void Update();

@@ -35,7 +35,7 @@ public static class MessageManager
     }
 
     /// <summary>Nobody reads them over a scene.</summary>
-    static bool MayShow => MessageItemPool.Instance.IsReady && Unasked.MayShow(Kind.Word);
+    static bool MayShow => MessageItemPool.Instance.IsReady && !StoryMode.IsWatched;
 
     internal static void ShowKept()
     {

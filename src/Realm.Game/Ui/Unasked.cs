@@ -59,8 +59,7 @@ public static class Unasked
     {
         Kind.Asked => Busy.None,
         Kind.Alarm => Busy.Loading,
-        Kind.Word => Busy.Scene,
-        Kind.Call => Busy.Loading | Busy.Scene,
+        Kind.Word or Kind.Call => Busy.Loading | Busy.Scene,
         Kind.Level => Busy.Loading | Busy.Scene | Busy.Result | Busy.Another,
         Kind.Goods => Busy.Loading | Busy.Scene | Busy.Talk | Busy.Another,
         Kind.Power => Busy.Loading | Busy.Scene | Busy.Result | Busy.Lesson | Busy.Another,
@@ -140,7 +139,7 @@ public static class Unasked
     /// <summary>A window that was told to open and may not yet. Closing it withdraws it.</summary>
     internal static void Await(IView view)
     {
-        if (!waiting.Exists(one => one.View == view)) waiting.Add(new(view.Kind, view, view.OpenView, IsAnswer, double.PositiveInfinity));
+        if (!waiting.Exists(one => one.View == view)) waiting.Add(new(view.Kind, view, view.OpenInTurn, IsAnswer, double.PositiveInfinity));
     }
 
     /// <summary>One of those that wait comes in each frame at most: it is busy with the next.</summary>

@@ -4,6 +4,8 @@ namespace Realm.Game.Tests.Ui;
 public sealed class UnaskedTests : CaseTest
 {
     const uint Town = 10001, Dungeon = 20004, Pit = 37102, Quarry = 37101, Mount = 1002, Sapphire = 3013;
+    /// <summary>Functions: one that opens at the hero's next level, and one that a lesson comes with.</summary>
+    const uint Rankings = 107, Achievements = 106;
 
     static readonly string[] columns = ["scene", "talk", "fight", "result", "lesson", "window", "another", "loading"];
 
@@ -11,6 +13,11 @@ public sealed class UnaskedTests : CaseTest
     {
         MapControl.Instance.isSceneFightOver = false;
         Show(Write("MainView", $"include hero\nmap {map}\nopen MainView\n"));
+        // As on arrival in any map.
+        GoodsControl.Instance.isFirstUpdateGoodsInfo = false;
+        GuideScriptManager.Instance.Init();
+        NoticeController.Instance.OpenView();
+        ChatLaBaView.Instance.OpenView();
         Seconds(2);
     }
 
@@ -57,6 +64,10 @@ public sealed class UnaskedTests : CaseTest
     static bool Stands(IView view) => view.gameObject is { ActiveInTree: true } && ViewManager.OpenViews.Contains(view);
     static bool Stands(IView view, string part) => Stands(view) && view.gameObject!.Find(part) is { ActiveInTree: true };
 
+    /// <summary>Beside the stick or, while a window is open, below that.</summary>
+    static bool TellsOfFinds => ViewTree.go.Children.Any(static node => node.Name.StartsWith("ExpAndGold", StringComparison.Ordinal))
+        || Stands(GetItemView.Instance) && GetItemView.Instance.gameObject!.AllBelow<GetItemit>().Any();
+
     static readonly Dictionary<string, (Action Show, Func<bool> IsShown)> things = new()
     {
         ["new level"] = (static () => LevelUpEffect.Instance.OpenView(), static () => Stands(LevelUpEffect.Instance)),
@@ -93,14 +104,28 @@ public sealed class UnaskedTests : CaseTest
             praise.OpenView();
         }, static () => ViewTree.go.Find("achievementmessageview(Clone)") != null),
         ["thanks"] = (static () => MineAssistTipView.Instance.OpenView(new MiningWarAssistTipsMsg_160_18 { name = "Celeste", job = 2, sex = 2 }), static () => Stands(MineAssistTipView.Instance)),
-        ["petals"] = (static () => FlowerDropView.Instance.OpenView(FlowerType.one), static () => Stands(FlowerDropView.Instance)),
+        ["petals"] = (static () =>
+        {
+            FlowerMode.Instance.UpdateFlowerEffectData(new() { type = (byte)FlowerType.one, num = 99, sendName = "Petra", recvName = "Olaf" });
+            FlowerControl.Instance.CheckPlayFlowerDrop(checkViewOpen: true);
+        }, static () => Stands(FlowerDropView.Instance)),
         ["invitation"] = (static () => MarryInviteView.Instance.OpenView(), static () => Stands(MarryInviteView.Instance)),
+        ["new function"] = (static () => FunOpenMgr.Instance.Test(Rankings), static () => FunOpenMgr.Instance.IsRunning),
+        ["lesson"] = (static () => GuideScriptManager.Instance.TriggerGuide(Achievements, TriggerType.FunOpen), static () => GuideScriptManager.IsInGuide),
+        ["finds"] = (static () =>
+        {
+            GetItemView.Instance.SetPGoods(new PGoodsSimple { id = Sapphire, count = 1 });
+            GetItemView.Instance.OpenView();
+        }, static () => TellsOfFinds),
+        ["news"] = (static () => NoticeMode.Instance.AddNotice(NoticeType.Notice, "Gorm has won."), static () => Texts().Contains("Gorm has won.")),
+        ["announcement"] = (static () => ChatMode.Instance.DataUpdateWithParam(ChatMode.UPDATE_MAIN_CHAT_LABA, "Gorm has won."), static () => Texts().Contains("Gorm has won.")),
         ["danger"] = (static () => HpWarningView.Instance.OpenView(), static () => Stands(HpWarningView.Instance)),
         ["revival"] = (static () => ReviveView.Instance.OpenView(3, true, false, null), static () => Stands(ReviveView.Instance)),
         ["question"] = (static () => ConfirmMgr.Instance.ShowOkCancelAlert("Will you join?", "OK_CANCEL", null), static () => ConfirmMgr.Instance.IsShown),
     };
 
-    /// <summary>Signs in the order of the columns: a dot waits until the player is free again, a plus shows at once.</summary>
+    /// <summary>Signs in the order of the columns: a dot waits until the player is free again, a plus shows at once, a nought does neither:
+    /// finds lie in the bag by then, and petals fall with those of the next shower.</summary>
     [Theory]
     [InlineData("new level", "·++·++··")]
     [InlineData("new skill", "····+···")]
@@ -123,6 +148,11 @@ public sealed class UnaskedTests : CaseTest
     [InlineData("thanks", "········")]
     [InlineData("petals", "·++++++0")]
     [InlineData("invitation", "·++++++·")]
+    [InlineData("new function", "·····+··")]
+    [InlineData("lesson", "·+·+++··")]
+    [InlineData("finds", "·++++++0")]
+    [InlineData("news", "··+++++·")]
+    [InlineData("announcement", "··+++++·")]
     [InlineData("danger", "+++++++·")]
     [InlineData("revival", "+++++++·")]
     [InlineData("question", "·+++++++")]

@@ -47,7 +47,7 @@ public class GetItemView : BaseView<GetItemView>
 
     public override void Update()
     {
-        if (MapMode.Instance.IsChangingScene || !Unasked.MayShow(Kind)) return;
+        if (!Unasked.MayShow(Kind)) return;
         if (items.Count == 0)
         {
             if (!itemObjs.Exists(line => line.Owner.Active)) CloseView();

@@ -113,8 +113,8 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
         }
     }
 
-    /// <summary>What a level or a new function brings to be taught has time until nobody strikes the hero.</summary>
-    bool IsHeldUp => needsPeace && Unasked.IsFighting;
+    /// <summary>What a level or a new function brings to be taught has time until nobody strikes the hero, and until a scene is over.</summary>
+    bool IsHeldUp => needsPeace && (Unasked.IsFighting || StoryMode.IsWatched || MapMode.Instance.IsChangingScene);
 
     /// <summary>A script is about to begin: neither quests nor other hands may take away what it wants to show.</summary>
     public bool IsDue => Platform.Timers.IsPending(awaiting) && !IsHeldUp;
@@ -186,8 +186,9 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     void BeginAlone(int guideType, bool needsPeace = false)
     {
+        this.needsPeace = needsPeace;
         // Whoever fights keeps what is open until then.
-        owesRoom = needsPeace && Unasked.IsFighting;
+        owesRoom = IsHeldUp;
         if (!owesRoom) PutWindowsAway();
         BeginScript(guideType, needsPeace);
     }
