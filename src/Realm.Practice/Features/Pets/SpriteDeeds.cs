@@ -20,6 +20,8 @@ sealed class SpriteDeeds : PracticeFeature
     {
         /// <summary>How many deeds counted a second ago.</summary>
         public int Count { get; set; }
+        /// <summary>Spares the look into the saved goods of heroes who wear none.</summary>
+        public bool IsIdle { get; set; }
     }
 
     protected override void Register()
@@ -35,11 +37,12 @@ sealed class SpriteDeeds : PracticeFeature
         });
         Every(1, () =>
         {
-            foreach (var hero in World.Heroes.Playing.Where(hero => hero.Place != null))
+            foreach (var hero in World.Heroes.Playing.Where(hero => hero.Place != null && !hero.Visit<Watch>().IsIdle))
             {
-                int count = WornBy(hero).Count, before = hero.Visit<Watch>().Count;
-                hero.Visit<Watch>().Count = count;
-                if (count < before) Changed(hero);
+                var (watch, count) = (hero.Visit<Watch>(), WornBy(hero).Count);
+                bool hasLost = count < watch.Count;
+                (watch.Count, watch.IsIdle) = (count, count == 0);
+                if (hasLost) Changed(hero);
             }
         });
     }
@@ -56,6 +59,7 @@ sealed class SpriteDeeds : PracticeFeature
     /// <summary>The client reads the deeds only from this list, so it goes out before the reply.</summary>
     void Changed(Hero hero)
     {
+        hero.Visit<Watch>().IsIdle = false;
         Send(hero);
         hero.Remeasure();
     }
