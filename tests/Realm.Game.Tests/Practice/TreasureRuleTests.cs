@@ -42,7 +42,7 @@ public sealed class TreasureRuleTests : PracticeTest
     }
 
     [Fact]
-    public void Whoever_sees_a_door_may_go_in_and_meets_who_is_there()
+    public void Whoever_sees_a_door_may_go_in_and_has_a_part_in_the_victory_also_when_cut_off()
     {
         Player mira;
         (uint Map, ushort X, ushort Y) cross;
@@ -74,6 +74,12 @@ public sealed class TreasureRuleTests : PracticeTest
         }
         mira.Ask(Module_4.write_4_3());
         Assert.Contains(bert.Ask(Module_4.write_4_3()), line => line.StartsWith("reply 4/4 ") && line.Contains(mira.Hero.Name));
+
+        bert.Client.Wire.Close();
+        World.Step("the end", () => ((DungeonRules)mira.Hero.Place!.Rules).End(won: true));
+        bert = Enter("Bert");
+        Assert.Single(Regex.Matches(string.Concat(bert.Ask(Module_12.write_12_1())), "Savings Bank"));
+        Assert.Equal(Wood, bert.Hero.Character.Map);
     }
 
     [Fact]

@@ -107,9 +107,11 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         else (ends, halted) = (World.Seconds + Farewell, null);
     }
 
-    /// <summary>Whether a hero who is not here has fought and may still come back: its line is lost, or its client loads anew.</summary>
-    protected virtual bool IsMissing(Hero hero) =>
-        Place.Visitors.Contains(hero.Id) && hero.Character.Map == Place.Map && TakesBack(hero) && CrowdOf(hero) == Place.Crowd;
+    /// <summary>Whether a hero who is not here has a part in how it ends: its line is lost, or its client loads anew.</summary>
+    protected virtual bool IsMissing(Hero hero) => HasNotLeft(hero) && TakesBack(hero);
+
+    /// <summary>It has fought, and has not gone by itself.</summary>
+    protected bool HasNotLeft(Hero hero) => Place.Visitors.Contains(hero.Id) && hero.Character.Map == Place.Map && CrowdOf(hero) == Place.Crowd;
 
     void Close(Hero hero, bool won)
     {
@@ -123,7 +125,7 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     {
         var due = hero.Pack(() => Close(hero, won));
         Maps.TellResult(hero, Place.Map, [.. due.Words]);
-        if (due.Goods.Count > 0) World.Feature<Mail>().Send(hero, Place.Row.name, $"Dear {Mail.Name(hero)},|the others have won while you were away. You fought for it, too: here is your part.", due.Goods);
+        if (due.Goods.Count > 0) World.Feature<Mail>().Send(hero, Place.Row.name, $"Dear {Mail.Name(hero)},|it was over before you were back. You fought for it, too: here is your part.", due.Goods);
     }
 
     /// <summary>Comes before <see cref="Win"/> or <see cref="Lose"/>: from now on this hero does not come back in.</summary>

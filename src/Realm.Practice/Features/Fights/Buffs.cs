@@ -120,10 +120,8 @@ sealed class Buffs : PracticeFeature
 
     void GoOn(Hero hero)
     {
-        var ends = hero.State<Bought>().Ends;
-        foreach (var (id, end) in ends.ToArray())
+        foreach (var (id, end) in hero.State<Bought>().Ends.ToArray())
             if (World.IsAhead(end, LongestBought) && Row(id, 1) != null) Put(hero, id, end - World.Timestamp);
-            else ends.Remove(id);
     }
 
     /// <summary>Takes it away before its time.</summary>

@@ -295,7 +295,7 @@ sealed partial class LordsChallenge : PracticeFeature
         if (Now.Entrants.GetValueOrDefault(hero.Id) is not { Fight: > 0 } entrant) return;
         var (points, reward) = EndFight(entrant);
         if (hero.Session != null) hero.Goods.Grant(reward);
-        else PostReward(hero, reward);
+        else if (reward.Length > 0) PostReward(hero, reward);
         hero.Send(Reply_127.write_127_7((uint)Math.Min(uint.MaxValue, points), Goods.Records(reward)));
     }
 

@@ -54,6 +54,9 @@ sealed class MysticalDoors : PracticeFeature
         /// <summary>A door is found once: who was gone stands before it again.</summary>
         public override bool TakesBack(Hero hero) => false;
 
+        /// <summary>The door closes behind the last fight, so whoever is gone then has its part all the same.</summary>
+        protected override bool IsMissing(Hero hero) => HasNotLeft(hero);
+
         /// <summary>Only in the usual dungeons do clients ask for the first wave.</summary>
         public override void Arrived(Hero hero)
         {
