@@ -368,7 +368,7 @@ sealed partial class Royale : PracticeFeature
 
     void PayRank(Hero hero, int place)
     {
-        var band = Rules.Rows<SysPubgRankReward>().FirstOrDefault(row => place <= row.id);
+        var band = Rules.Rows<SysPubgRankReward>().LastOrDefault(row => row.id <= place);
         Pay(hero, place == 1 ? "you are the last one standing. They will talk of it for at least a day." : $"you came in at number {place} in the final.", 1, band?.drop ?? 0);
     }
 
