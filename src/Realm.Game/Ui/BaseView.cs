@@ -25,6 +25,8 @@ public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, n
     public bool IsOpened { get; protected set; }
     /// <summary>It has come: one that waits for its turn, or for its layout, is only <see cref="IsOpened"/>.</summary>
     public bool IsStanding => openState;
+    /// <summary>It stands, or will as soon as its layout is there. One that still waits for its turn may do so for long.</summary>
+    public bool HasTurn => openState || isOnLoad;
     /// <summary><see cref="Init"/> has run on the present object.</summary>
     public bool isInited { get; protected set; }
 

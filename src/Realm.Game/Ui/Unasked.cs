@@ -85,8 +85,10 @@ public static class Unasked
             if (PopUps.AnyShown) now |= Busy.Window;
             if (ConfirmMgr.Instance.IsShown) now |= Busy.Question;
             if (FunOpenMgr.Instance.IsRunning || GodHeadUpStarView.Instance.IsFlying || ChangeJobTaskModel.Instance.AwaitsName) now |= Busy.Another;
-            foreach (var view in ViewManager.OpenViews) now |= Takes(view, ViewManager.IsOrdinary(view));
-            foreach (var view in ViewManager.LoadingViews) now |= Takes(view, view.IsCloseCantrol && view is not WaitingView);
+            // Asked several times a frame: an enumerator would be garbage each time.
+            var (open, loading) = (ViewManager.OpenViews, ViewManager.LoadingViews);
+            for (int i = 0; i < open.Count; i++) now |= Takes(open[i], ViewManager.IsOrdinary(open[i]));
+            for (int i = 0; i < loading.Count; i++) now |= Takes(loading[i], loading[i].IsCloseCantrol && loading[i] is not WaitingView);
             return now;
         }
     }
@@ -100,6 +102,8 @@ public static class Unasked
     static Busy Takes(IView view, bool isOrdinary) => view.Kind switch
     {
         Kind.Asked => isOrdinary && view is not (NpcDialogView or GuideView) ? Busy.Window : Busy.None,
+        // An invitation, or the ways back to life.
+        Kind.Alarm or Kind.Call when view is { IgnoresKeys: false, layerType: not ViewLayer.NoneLayer } => Busy.Question,
         >= Kind.Level and <= Kind.Window when view.gameObject is null or { ActiveInTree: true } => Busy.Another,
         _ => Busy.None,
     };
@@ -154,7 +158,8 @@ public static class Unasked
         if (next == null) return;
         waiting.Remove(next);
         try { next.Show(); }
-        finally { next = null; }
+        catch (Exception error) { Log.Exception(error, $"{next.View?.GetType().Name ?? $"{next.Kind}"} when its turn came"); }
+        next = null;
     }
 
     /// <summary>Windows that bring an answer after a change of maps wait for that alone.</summary>
@@ -164,6 +169,8 @@ public static class Unasked
     {
         var left = waiting.ToArray();
         waiting.Clear();
-        foreach (var one in left) one.View?.Clear();
+        // Those that have been shown before and kept end with all that are kept.
+        foreach (var one in left)
+            if (one.View is { gameObject: null } view) view.Clear();
     }
 }

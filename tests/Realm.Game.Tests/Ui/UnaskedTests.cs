@@ -292,4 +292,82 @@ public sealed class UnaskedTests : CaseTest
         finally { Log.Written -= Note; }
         Assert.Contains(errors, static error => error.StartsWith("SuggestStrongerView covers a scene", StringComparison.Ordinal));
     }
+
+    [Theory]
+    [InlineData("revival")]
+    [InlineData("invitation")]
+    public void Nothing_comes_over_a_window_that_waits_for_an_answer(string question)
+    {
+        Begin();
+        things[question].Show();
+        Seconds(6);
+        string[] others = ["by itself", "title", "card"];
+        foreach (string other in others) things[other].Show();
+        Seconds(3);
+        Assert.DoesNotContain(others, other => things[other].IsShown());
+    }
+
+    static bool IsTaught(int lesson) => GuideScriptManager.Instance.scriptDict[lesson].Running != null;
+
+    [Fact]
+    public void A_treasure_that_waits_for_the_end_of_a_fight_holds_up_nothing_else()
+    {
+        const int Walking = 1301;
+        Begin(Dungeon);
+        GuideScriptManager.Instance.Init();
+        things["mount"].Show();
+        Seconds(1);
+
+        things["gains"].Show();
+        Seconds(1);
+        Assert.True(things["gains"].IsShown());
+        CommonNewItemsAlertView.Instance.CloseView();
+        GuideScriptManager.Instance.BeginScript(Walking);
+        Seconds(1);
+        Assert.True(IsTaught(Walking) && !things["mount"].IsShown());
+    }
+
+    [Fact]
+    public void A_lesson_that_waits_for_the_end_of_a_fight_comes_on_the_next_map()
+    {
+        const int Chapters = 1303;
+        Begin(Dungeon);
+        GuideScriptManager.Instance.Init();
+        Stage.Settle();
+        Assert.True(GuideScriptManager.Instance.TriggerGuide(6, TriggerType.Level));
+        Seconds(1);
+        // So it is at each arrival.
+        GuideScriptManager.Instance.CacelGuideState();
+        Assert.False(IsTaught(Chapters));
+        MapControl.Instance.isSceneFightOver = true;
+        Seconds(1);
+        Assert.True(IsTaught(Chapters));
+    }
+
+    [Fact]
+    public void A_lesson_closes_no_window_for_another_one_that_had_to_wait()
+    {
+        Begin(Dungeon);
+        GuideScriptManager.Instance.Init();
+        Stage.Settle();
+        Assert.True(GuideScriptManager.Instance.TriggerGuide(6, TriggerType.Level));
+        Window(SuggestStrongerView.Instance);
+        GuideScriptManager.Instance.scriptDict[1] = new();
+        GuideScriptManager.Instance.BeginScript(1);
+        Seconds(1);
+        Assert.True(SuggestStrongerView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void What_waits_at_a_logout_leaves_nothing_behind()
+    {
+        Begin();
+        things["new level"].Show();
+        Seconds(4);
+        var kept = LevelUpEffect.Instance.gameObject;
+        Occupy("scene");
+        things["new level"].Show();
+        AppNet.main.ClearData(clearSocket: false);
+        Assert.False(kept.Alive());
+    }
 }

@@ -88,13 +88,13 @@ public abstract class RewardWindow<T> : BaseView<T> where T : class, new()
         this.showAnim = showAnim;
         ClearExclude();
         ShowAfterTrumpEffect = true;
-        if (!CommonGetTreasureView.Instance.IsOpened) OpenIfWaiting();
+        if (!CommonGetTreasureView.Instance.HasTurn) OpenIfWaiting();
     }
 
     /// <summary>The treasure has been seen.</summary>
     internal void OpenIfWaiting()
     {
-        if (!ShowAfterTrumpEffect || CommonGetTreasureView.Instance.IsOpened) return;
+        if (!ShowAfterTrumpEffect || CommonGetTreasureView.Instance.HasTurn) return;
         ShowAfterTrumpEffect = false;
         OpenView();
     }

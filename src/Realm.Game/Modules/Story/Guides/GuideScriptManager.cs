@@ -85,18 +85,19 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     // ---- starting
 
     /// <summary>Starts a guide, now or when what is being celebrated is over. Of several that wait, the last one runs.</summary>
-    public void BeginScript(int guideType) => BeginScript(guideType, needsPeace: false);
+    public void BeginScript(int guideType) => BeginScript(guideType, needsPeace: false, owesRoom: false);
 
-    void BeginScript(int guideType, bool needsPeace)
+    void BeginScript(int guideType, bool needsPeace, bool owesRoom)
     {
         if (IsSwitchedOff) return;
-        this.needsPeace = needsPeace;
+        // Not those of the one whose turn this takes: it would close the very window that it is about.
+        (this.needsPeace, this.owesRoom) = (needsPeace, owesRoom);
         if (guideType == GuideType.GuideSkillOpen4) ArenaMode.Instance.OnPlayAreanGuide();
         curGuideType = guideType;
         if (FunOpenMgr.Instance.IsRunning) FunOpenMgr.Instance.AddGuideCallBack(RunScript);
-        else if (CommonGetTreasureView.Instance.IsOpened) CommonGetTreasureView.Instance.AddGuideCallBack(RunScript);
-        else if (CommonNewItemsAlertView.Instance.IsOpened) CommonNewItemsAlertView.Instance.AddGuideCallBack(RunScript);
-        else if (NewPreciousItemsAlertView.Instance.IsOpened) NewPreciousItemsAlertView.Instance.AddGuideCallBack(RunScript);
+        else if (CommonGetTreasureView.Instance.HasTurn) CommonGetTreasureView.Instance.AddGuideCallBack(RunScript);
+        else if (CommonNewItemsAlertView.Instance.HasTurn) CommonNewItemsAlertView.Instance.AddGuideCallBack(RunScript);
+        else if (NewPreciousItemsAlertView.Instance.HasTurn) NewPreciousItemsAlertView.Instance.AddGuideCallBack(RunScript);
         else AwaitTurn();
     }
 
@@ -113,8 +114,9 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
         }
     }
 
-    /// <summary>What a level or a new function brings to be taught has time until nobody strikes the hero, and until a scene is over.</summary>
-    bool IsHeldUp => needsPeace && (Unasked.IsFighting || StoryMode.IsWatched || MapMode.Instance.IsChangingScene);
+    /// <summary>What a level or a new function brings to be taught has time until nobody strikes the hero and no scene plays, on the next map if need be.</summary>
+    bool IsHeldUp => needsPeace && !IsPeace;
+    static bool IsPeace => !MapMode.Instance.IsChangingScene && !StoryMode.IsWatched && !Unasked.IsFighting && !Unasked.ResultStands;
 
     /// <summary>A script is about to begin: neither quests nor other hands may take away what it wants to show.</summary>
     public bool IsDue => Platform.Timers.IsPending(awaiting) && !IsHeldUp;
@@ -143,7 +145,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
         var row = BaseDataMgr.instance.GetGuideVoList().FindLast(row => row.trigger_type == (int)triggerType && Names(row, value));
         if (row == null) return false;
         CurrentTriggeredGuideVo = row;
-        if (CommonGetTreasureView.Instance.IsOpened)
+        if (CommonGetTreasureView.Instance.HasTurn)
         {
             // The window calls back while it still counts as open.
             CommonGetTreasureView.Instance.AddGuideCallBack(
@@ -186,11 +188,10 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     void BeginAlone(int guideType, bool needsPeace = false)
     {
-        this.needsPeace = needsPeace;
         // Whoever fights keeps what is open until then.
-        owesRoom = IsHeldUp;
+        bool owesRoom = needsPeace && !IsPeace;
         if (!owesRoom) PutWindowsAway();
-        BeginScript(guideType, needsPeace);
+        BeginScript(guideType, needsPeace, owesRoom);
     }
 
     static void PutWindowsAway()
@@ -203,7 +204,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     public void CacelGuideState()
     {
-        Platform.Timers.Cancel(awaiting);
+        if (!needsPeace) Platform.Timers.Cancel(awaiting);
         isInGuide = false;
         curGuideEntry?.Stop();
         curGuideEntry = null;
@@ -212,7 +213,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     /// <summary>The player logs out. The scripts stay.</summary>
     public void Forget()
     {
-        (curGuideType, GuideCloseCallBack, CurrentTriggeredGuideVo, wasHalfAuto, waitId) = (0, null, null, false, 0);
+        (curGuideType, GuideCloseCallBack, CurrentTriggeredGuideVo, wasHalfAuto, waitId, needsPeace) = (0, null, null, false, 0, false);
         CacelGuideState();
         GuideView.Instance.CloseView();
     }

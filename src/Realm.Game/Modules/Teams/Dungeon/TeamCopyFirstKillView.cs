@@ -6,7 +6,6 @@ public sealed class TeamCopyFirstKillView : BaseView<TeamCopyFirstKillView>
     const int Places = 3, SlotWidth = 198;
 
     public override string url => "UI/TeamCopy/TeamCopyFirstKillView.assetbundle";
-    public override Kind Kind => Kind.Word;
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override ViewType viewType => ViewType.CityView;
     public override bool isDestroy => true;
