@@ -37,14 +37,15 @@ public static class MessageManager
     /// <summary>Nobody reads them over a scene.</summary>
     static bool MayShow => MessageItemPool.Instance.IsReady && !StoryMode.IsWatched;
 
+    /// <summary>As many as there is room for: all at once, they would reach below the screen, and of several errors only the last would be read.</summary>
     internal static void ShowKept()
     {
-        if (kept.Count == 0 || !MayShow) return;
-        var now = kept.ToArray();
-        kept.Clear();
-        foreach (var (text, type, error) in now)
+        while (kept is [var (text, type, error), ..] && MayShow && (error ? !(_errorInstance.Alive() && _errorInstance.isErroring) : FreeLine() < MostLines))
+        {
+            kept.RemoveAt(0);
             if (error) ShowError(text);
             else Show(text, type);
+        }
     }
 
     public static void Show(string message, ShowType type = ShowType.NORMAL)

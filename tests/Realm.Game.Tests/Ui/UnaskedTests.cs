@@ -258,6 +258,27 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Fact]
+    public void What_is_said_during_a_scene_can_be_read_afterwards()
+    {
+        Begin();
+        var free = Occupy("scene");
+        string[] said = [.. Enumerable.Range(1, 9).Select(static i => $"Line {i}."), "Your bag is full.", "You have no room for more."];
+        foreach (string line in said[..9]) MessageManager.Show(line);
+        foreach (string error in said[9..]) MessageManager.ShowError(error);
+        free();
+
+        var read = new HashSet<string>();
+        for (int i = 0; i < 100; i++)
+        {
+            Seconds(0.1);
+            string[] now = [.. said.Intersect(Texts())];
+            Assert.True(now.Length <= 6, string.Join(" ", now));
+            read.UnionWith(now);
+        }
+        Assert.Equal(said.Length, read.Count);
+    }
+
+    [Fact]
     public void What_waits_goes_when_its_matter_is_over()
     {
         const ulong Petra = 21, Olaf = 22;
