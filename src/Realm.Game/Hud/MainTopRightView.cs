@@ -89,8 +89,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
     {
         UpdateExit();
         StepButtons();
-        // Closed without an answer, or another question took its place.
-        if (question != 0 && (ConfirmMgr.Instance.GetConfirmView(0) is not { IsAsking: true } asked || asked.Question != question)) StayHere();
+        if (question != 0 && !ConfirmMgr.Instance.StillAsks(question)) StayHere();
     }
 
     public override void HandleBeforeCloseView()

@@ -18,6 +18,9 @@ public class ConfirmMgr
 
     public ConfirmView? GetConfirmView(byte type) => viewList.Find(view => view.Type == type);
 
+    /// <summary>Whether a question still waits for its answer: it may have been closed without one, or another has taken its place.</summary>
+    public bool StillAsks(int question) => GetConfirmView(0) is { IsAsking: true } asked && asked.Question == question;
+
     internal bool Shows(SceneObject node) => viewList.Exists(view => view.gameObject == node);
 
     public ConfirmView GetNextView(string cmd, byte type)

@@ -21,6 +21,8 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     readonly Dictionary<ulong, UISprite> hp = [];
     ulong oldVsHp;
     int oldVsMp, refresh;
+    /// <summary>Whether to give up; the fight stands still for it.</summary>
+    int question;
     /// <summary>Both are borrowed: the main screen's way out, and the battle panel's clock.</summary>
     Button? btn_tx;
     UILabel? remainTimeLabel;
@@ -58,6 +60,7 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
 
     public override void Update()
     {
+        if (question != 0 && !ConfirmMgr.Instance.StillAsks(question)) FightOn();
         if (MapParser.Instance.IsPvpSoloMap && Opponent is { } foe && (foe.CurHp != oldVsHp || (int)foe.CurMp != oldVsMp)) UpdateVserInfo();
     }
 
@@ -136,20 +139,23 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     {
         Platform.Clocks.Scale = 0;
         CopyMode.Instance.PauseCopy();
+        var dialog = ConfirmMgr.Instance.ShowSelectOneAlert(Word("ArenaFightView.surrenderEnsure"), "SELECT_ONE", Surrender, Word("ArenaFightView_100"),
+            FightOn, Word("ArenaFightView_200"));
         // Escape is for fighting on.
-        ConfirmMgr.Instance.ShowSelectOneAlert(Word("ArenaFightView.surrenderEnsure"), "SELECT_ONE", Surrender, Word("ArenaFightView_100"),
-            FightOn, Word("ArenaFightView_200")).MustStay = false;
+        (question, dialog.MustStay) = (dialog.Question, false);
+        // A scene would not end while time stands still.
+        dialog.ShowNow();
     }
 
-    static void FightOn()
+    void FightOn()
     {
-        Platform.Clocks.Scale = 1;
+        (question, Platform.Clocks.Scale) = (0, 1);
         CopyMode.Instance.ResumeCopy();
     }
 
-    static void Surrender()
+    void Surrender()
     {
-        Platform.Clocks.Scale = 1;
+        (question, Platform.Clocks.Scale) = (0, 1);
         if (MapParser.Instance.Is3_10) ArenaControl.Instance.SoloMapResult(ArenaControl.Lost);
         else ArenaControl.Instance.ChallengeFail();
     }
@@ -157,7 +163,7 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     public override void HandleBeforeCloseView()
     {
         ArenaMode.Instance.IsBattleEnd = false;
-        Platform.Clocks.Scale = 1;
+        (question, Platform.Clocks.Scale) = (0, 1);
         base.HandleBeforeCloseView();
         MiningPromptView.Instance.CloseView();
         if (btn_tx.Alive()) btn_tx.onClick = MainTopRightView.Instance.StopGame;

@@ -66,13 +66,19 @@ public sealed class TowerWindowTests : CaseTest
     [Theory]
     [InlineData("Give up", true)]
     [InlineData("Fight on", false)]
+    [InlineData("Another question takes its place", false)]
     public void Time_goes_on_however_the_question_of_giving_up_is_answered(string answer, bool lost)
     {
         Show("ArenaFightView");
         ArenaFightView.Instance.LoseOnClick(null);
         Assert.Equal(0, Platform.Clocks.Scale);
         Seconds(0.5);
-        new UIHand(Platform.Scene.Root).Button(answer).Tap();
+        if (answer.StartsWith("Another", StringComparison.Ordinal))
+        {
+            ConfirmMgr.Instance.ShowOkCancelAlert("Will you join?", "OK_CANCEL", null);
+            Seconds(0.5);
+        }
+        else new UIHand(Platform.Scene.Root).Button(answer).Tap();
         Assert.Equal((1, lost), (Platform.Clocks.Scale, Sent.Contains(Hex(Module_169.write_169_5(1)))));
     }
 
