@@ -212,9 +212,7 @@ public abstract partial class Journey
         Until(() =>
         {
             if (holds()) return true;
-            if (!Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie) HoldKeys();
-            else if (MapMode.AIPause || MapMode.InStory || CopyEnterView.Instance.IsOpened) HoldKeys();
-            else if (SkillsAreAway() || SkillOpenView.Instance.IsDue) HoldKeys();
+            if (IsKeptFromFighting()) HoldKeys();
             else if (Marked(Hero.Position.X) is { } ground) HoldKeys(Off(ground));
             else if (Threat() is { } caster) HoldKeys(Away(caster));
             else if (Nearest(prey) is not { } monster) HoldKeys(prey == 0 ? Key.Right : Key.None);
@@ -225,6 +223,9 @@ public abstract partial class Journey
         }, what, seconds: 200);
         HoldKeys();
     }
+
+    static bool IsKeptFromFighting() => !Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie
+        || MapMode.AIPause || MapMode.InStory || CopyEnterView.Instance.IsOpened || SkillsAreAway() || SkillOpenView.Instance.IsDue;
 
     /// <summary>Comes near, turns, and uses whatever button is ready.</summary>
     protected void Strike(Vector3 foe, ref int turn)

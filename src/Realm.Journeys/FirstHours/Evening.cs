@@ -9,7 +9,7 @@ namespace Realm.Journeys.FirstHours;
 /// </summary>
 public abstract class Evening : HubJourney
 {
-    const int LongestDelay = 3, LongestFlight = 40;
+    const int LongestFlight = 40;
 
     List<IFirstUse>? ahead;
     double began;
@@ -19,6 +19,9 @@ public abstract class Evening : HubJourney
 
     /// <summary>Played by the hero of the evening before, with all that it has earned.</summary>
     public bool GoesOn { get; init; }
+
+    /// <summary>Levels that may go by before a new function is tried.</summary>
+    protected virtual int LongestDelay => 3;
 
     /// <summary>So many kinds of goods leave no room for rewards.</summary>
     protected virtual int AlmostFull => 45;

@@ -1,7 +1,7 @@
 namespace Realm.Journeys.FirstHours;
 
 /// <summary>A new character's first evening: the story from its opening to the night in which the lamp is lit, with every lesson of the tutorial.</summary>
-public sealed class FirstEvening : Evening
+public class FirstEvening : Evening
 {
     const int NotYet = 999;
     /// <summary>The last quests of the first chapter and of the third.</summary>

@@ -44,10 +44,14 @@ public abstract class Newcomer : QuestJourney
             if (Hero is { IsDie: true }) throw new JourneyException($"quest {quest.TaskId} kills a hero of level {Me.Level}: {Anywhere.Reading()}");
             weakest = Math.Min(weakest, 100 * Me.CurHp / Me.Hp);
             taken |= !quest.IsOffered;
+            if (IsInDungeon && !MapControl.Instance.isSceneFightOver && TakesClicks && !GuideScriptManager.IsInGuide) FightOn(static () => false);
             if (IsFree(fights: quest.IsUnderWay) && Quests.GetTaskVoById(quest.TaskId) is { } still) Act(still);
         }
         Picture($"{first.SysTaskVo!.name}: {Now - began:0} s, {Standing}, least HP {weakest}%");
     }
+
+    /// <summary>What it does in a dungeon as long as nobody talks, until something holds. It leaves the fight to Auto.</summary>
+    protected virtual void FightOn(Func<bool> holds) { }
 
     /// <summary>Takes the first of the ways to experience that the quest's row offers.</summary>
     protected virtual void Grow(int level)
@@ -159,6 +163,7 @@ public abstract class Newcomer : QuestJourney
         Reach(Maps.Sunmeadow);
         GoTo(Cellar);
         HoldKeysUntil(() => Nearest() != null, "the slimes come out", Key.Right);
+        FightOn(static () => Nearest() == null);
         Until(() => Nearest() == null, "the slimes are beaten");
         GoTo(Granary);
     }

@@ -20,7 +20,7 @@ public sealed class JourneyTests
         get
         {
             var plays = new TheoryData<string, Job>();
-            foreach (var journey in Journey.All().Where(one => one is not IForTwo && (WholeEvening || one is not (RoadEvening or WholeStory))))
+            foreach (var journey in Journey.All().Where(one => one is not IForTwo && (WholeEvening || one is not (RoadEvening or WholeStory or EveningByHand))))
                 foreach (var job in Enum.GetValues<Job>())
                     if (job == Job.Knight || journey is Road or ChangeJob || journey is Evening && WholeEvening) plays.Add(journey.Name, job);
             return plays;
