@@ -2,7 +2,7 @@ using Realm.Journeys.Quests;
 
 namespace Realm.Journeys.Guides;
 
-/// <summary>A newcomer is taught to walk, jump and fight by the keys, and each lesson wants its own key.</summary>
+/// <summary>A newcomer is taught to walk, jump and fight by the keys. The screen darkens once for each lesson.</summary>
 public sealed class LearnControls : QuestJourney
 {
     protected override void Play()
@@ -16,13 +16,9 @@ public sealed class LearnControls : QuestJourney
         var stood = Hero.Position;
         Steer(Key.Left);
         Require(Hero.Position.X < stood.X, "the keys of the lesson do not walk");
-        GuideSays("Press W now");
-        Steer(Key.A);
-        Require(GuideModel.Instance.CurGuideId == GuideModel.GUIDE_CLIMB, "the wrong key ends the step");
-        Steer(Key.W);
-        GuideSays("Press D");
-        Steer(Key.D);
         GuideSays("Press Space");
+        Steer(Key.Right);
+        Require(GuideView.Instance.IsOpened, "walking on ends the lesson");
         Press(Key.Space);
         Until(() => Hero.IsJumping, "the hero jumps", seconds: 1);
         GuideSays("click the quest");

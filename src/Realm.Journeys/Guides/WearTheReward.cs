@@ -2,7 +2,7 @@ using Realm.Journeys.Quests;
 
 namespace Realm.Journeys.Guides;
 
-/// <summary>A guide makes the player wear a quest's reward. Nothing gets round it; the story waits, and then goes on.</summary>
+/// <summary>A guide leads the player to wear a quest's reward. Nothing gets round its beginning; the story waits, and then goes on.</summary>
 public sealed class WearTheReward : QuestJourney
 {
     protected override void Play()
@@ -26,9 +26,6 @@ public sealed class WearTheReward : QuestJourney
         HoldKeys();
         ObeyGuide();
         GuideSays("under Gear");
-        Press(Key.Escape);
-        Asked("leave").Cancel();
-        Require(GoodsView.Instance.IsOpened, "Escape has closed the bag");
         ObeyGuide();
         GuideSays("closer look");
         Require(GoodsView.Instance.bagToggles.Count(tab => tab.value) == 1, "two tabs are on");
@@ -37,8 +34,7 @@ public sealed class WearTheReward : QuestJourney
         ObeyGuide();
         GuideSays("Close the bag");
         Require(Me.fightPoint > power && Hero.Position == stood, "the armour is not worn, or the hero has left");
-        // Without a hole, a click anywhere is one on the button.
-        UIHand.TapAt(new(100, 400));
+        Press(Key.Escape);
         Closed<GoodsView>();
         GuideSays("counted under Achievements");
         GuideSays("on with the story");

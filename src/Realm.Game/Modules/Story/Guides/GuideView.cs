@@ -85,7 +85,7 @@ public sealed partial class GuideView : BaseView<GuideView>
         (_orgMsgPos, oleModePos) = (_talkBg.Owner.LocalPosition, _loadNpcModel.Owner.LocalPosition);
         _functionOpenInfoLabel.text = "";
         btnMask.onClick = MaskOnClick;
-        keys.Owner.ClosesOnEscape(Dismiss);
+        keys.Owner.ClosesOnEscape(EscapeStep);
         HidePointer();
     }
 
@@ -143,7 +143,10 @@ public sealed partial class GuideView : BaseView<GuideView>
         FollowHome();
         if (!isFlying) PlacePointer();
         if (showMask) UpdateMask();
-        if (!shield.Owner.Active && buttonKeys.TryGetValue(item.Name, out var key) && Platform.Input.WasPressed(key)) Press(item);
+        if (shield.Owner.Active || !buttonKeys.TryGetValue(item.Name, out var key) || !Platform.Input.WasPressed(key)) return;
+        // Where nothing holds the player, the key does its work by itself.
+        if (GuideScriptManager.Instance.HoldsPlayer) Press(item);
+        else RunNextGuide();
     }
 
     public override void Update()
@@ -187,6 +190,13 @@ public sealed partial class GuideView : BaseView<GuideView>
     void ListenAgain()
     {
         if (IsOpened && EndsByTapBeside) UIEvents.pressHook ??= GlobalHandler;
+    }
+
+    /// <summary>A step that wants a window closed is done by that.</summary>
+    void EscapeStep()
+    {
+        if (_guideItem is { Name: "btn_close" } close) Press(close);
+        else Dismiss();
     }
 
     void Dismiss()
