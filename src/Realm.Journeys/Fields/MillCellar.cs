@@ -6,6 +6,8 @@ namespace Realm.Journeys.Fields;
 public sealed class MillCellar : Journey
 {
     const uint Passage = 20030, Granary = 20031, Gold = 900003;
+    /// <summary>Rows at the back and at the front of the road: the hazards lie on either side by turns.</summary>
+    const float Wall = 3.05f, Edge = 0.7f;
     const string Condition = "BattleView/PassCondition", Inspire = "BattleView/GuWu/btn_guwu";
 
     protected override void Play()
@@ -24,17 +26,20 @@ public sealed class MillCellar : Journey
         See("Attack +10%", Screen[Inspire]);
         Require(Me.gold == gold - 100);
 
-        Dodge(6.5f);
-        Picture("embers and spikes");
-        Suffer(6.5f, "the embers burn");
-        Suffer(10.9f, "the spikes strike");
-        WalkTo(14.2f, 1.5f);
-        Dodge(15.5f);
-        Suffer(15.5f, "the spout's fire hits");
+        Dodge(Wall, 5.8f);
+        Picture("embers on both sides");
+        Dodge(Edge, 8.2f);
+        Suffer(7.1f, 2.9f, "the embers burn");
+        Suffer(9.4f, 1.5f, "the spikes strike");
+        Dodge(Wall, 10.6f);
+        Picture("spikes on both sides");
+        Dodge(Edge, 13);
+        Dodge(Wall, 16);
+        Suffer(16, 1.5f, "the spout's fire hits");
         Picture("the fire spout");
         Require(Nearest() == null);
 
-        WalkTo(20.3f, 1.8f);
+        WalkTo(22.6f, 1.8f);
         Until(() => AppMap.Instance.monsterList.Count == 3, "the wave comes");
         Fight(() => Screen.Shows(Condition + "/Tips"));
         See("(done)", Screen[Condition]);
@@ -48,19 +53,19 @@ public sealed class MillCellar : Journey
         Arrive(Maps.Sunmeadow);
     }
 
-    /// <summary>Nothing befalls who keeps to the back of the passage.</summary>
-    void Dodge(float x)
+    /// <summary>Nothing befalls who keeps to the free side.</summary>
+    void Dodge(float row, float x)
     {
-        WalkTo(Hero.Position.X, 3.05f);
+        WalkTo(Hero.Position.X, row);
         ulong before = Me.CurHp;
         HoldKeysUntil(() => Hero.Position.X >= x, "the player passes along the wall", Key.Right);
         Wait(3.5f);
         Require(Me.CurHp >= before);
     }
 
-    void Suffer(float x, string what)
+    void Suffer(float x, float row, string what)
     {
-        WalkTo(x, 1.5f);
+        WalkTo(x, row);
         ulong before = Me.CurHp;
         Until(() => Me.CurHp < before, what);
     }
