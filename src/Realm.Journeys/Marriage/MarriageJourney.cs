@@ -6,6 +6,7 @@ namespace Realm.Journeys.Marriage;
 public abstract class MarriageJourney : TeamJourney
 {
     const byte Man = 1;
+    const uint Philippa = 1014;
 
     /// <summary>Somebody in the town who would say yes.</summary>
     protected static string Sweetheart => Me.sex == Man ? "Clementine" : "Leopold";
@@ -15,6 +16,8 @@ public abstract class MarriageJourney : TeamJourney
     {
         OpenDoor<MarryView>("btn_marry").Button("To the matchmaker").Tap();
         Until(() => MarryTalkView.Instance.IsOpened, "Philippa has time", seconds: 60);
+        // Also when the hero stood there already.
+        Require(MathF.Abs(Hero.Position.X - AppMap.Instance.GetNpcDisplay(Philippa)!.Position.X) > 0.5f, "the hero has walked into her");
         return Opened<MarryTalkView>();
     }
 

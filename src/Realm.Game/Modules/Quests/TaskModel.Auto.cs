@@ -10,7 +10,7 @@ public sealed partial class TaskModel
 
     // A quest that is first explained, and then leads to a window at an NPC.
     const uint ScriptedTask = 901012, ScriptedNpc = 100025;
-    const int ScriptedGuide = 1070, ScriptedJump = 62, TalkingDistance = 4;
+    const int ScriptedGuide = 1070, ScriptedJump = 62;
 
     public bool isAutoTask = true;
     /// <summary>From this level on a main quest whose goal is reached waits for the player.</summary>
@@ -70,7 +70,7 @@ public sealed partial class TaskModel
     static void WalkToScriptedNpc(bool closeWindows)
     {
         if (AppMap.Instance.GetNpcDisplay(ScriptedNpc) is not { } npc) return;
-        AppMap.Instance.me?.MoveByPoint(npc.Position, TalkingDistance, _ =>
+        AutoRoad.intance.WalkUpTo(npc, _ =>
         {
             if (closeWindows) ViewManager.CloseAllView();
             UIGuideConst.openByUIGuideID2(ScriptedJump);

@@ -6,7 +6,6 @@ namespace Realm.Game.Modules.Story;
 public static class UIGuideConst
 {
     /// <summary>The walk ends this many tiles short of the NPC.</summary>
-    const int TalkingDistance = 4;
 
     public static IReadOnlyDictionary<int, MethodInfo> Actions { get; } = Jumps.Table(typeof(Jumps).Assembly.GetTypes());
 
@@ -36,7 +35,7 @@ public static class UIGuideConst
             MyDebug.LogError($"jump {function.ID} starts at NPC {npc.npcId}, who is not on map {MeVo.instance.mapId}");
             return;
         }
-        AppMap.Instance.me?.MoveByPoint(display.Position, TalkingDistance, _ =>
+        AutoRoad.intance.WalkUpTo(display, _ =>
         {
             if (closeWindows) ViewManager.CloseAllView();
             openByUIGuideID2(function.ID);

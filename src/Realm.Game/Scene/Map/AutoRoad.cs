@@ -80,15 +80,22 @@ public sealed class AutoRoad
         if (display == null) return false;
         if (AppMap.Instance.me is not { } me) return true;
         ClickEventHandler.SaveClicker(display);
-        if (display is not NpcDisplay) MoveDislayToTarget(me, display.Position, 0, callback, false);
-        else if (PlaceBeside(display, me) is not { } place || !MoveDislayToTarget(me, place, 0, callback, false))
-            MoveDislayToTarget(me, display.Position, TalkDistance, callback, false);
+        if (display is NpcDisplay) WalkUpTo(display, callback);
+        else MoveDislayToTarget(me, display.Position, 0, callback, false);
         return true;
     }
 
+    /// <summary>Lets the player walk up to somebody, and never into them, however near it stands already.</summary>
+    public void WalkUpTo(BaseDisplay person, OnFinish? callback)
+    {
+        if (AppMap.Instance.me is not { } me) return;
+        if (PlaceBeside(person, me) is not { } place || !MoveDislayToTarget(me, place, 0, callback, false))
+            MoveDislayToTarget(me, person.Position, TalkDistance, callback, false);
+    }
+
     /// <summary>
-    /// Where to stand when somebody else stands, or will stand, where the way ends: on the other side, or in front. None where the usual
-    /// place is free. Of friends who go together the one with the smallest id takes that.
+    /// Where to stand: on this side, or when somebody else stands there or will, on the other one or in front. None when all is taken. Of friends
+    /// who go together the one with the smallest id takes the first.
     /// </summary>
     static Vector3? PlaceBeside(BaseDisplay npc, ActionDisplay me)
     {
@@ -101,7 +108,7 @@ public sealed class AutoRoad
             var place = npc.Position + new Vector3(column * TalkDistance * tile, row * tile, 0);
             if (!MapParser.Instance.isCanMoveByTile(TileConstant.ToTile(place.X), TileConstant.ToTile(place.Y))
                 || AppMap.Instance.playerList.Exists(other => other != me && IsNear(other.Position, place, Room, RoomRows)) || ahead-- > 0) continue;
-            return (column, row) == (side, 0) ? null : place;
+            return place;
         }
         return null;
     }
