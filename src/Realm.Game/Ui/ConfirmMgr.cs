@@ -42,8 +42,12 @@ public class ConfirmMgr
         CurrentConfirmView = null;
     }
 
-    public void ShowOkCancelAlert(string tip, string cmd, ClickCallback? okFun, int downTime = 0, LabelAlignment alignment = LabelAlignment.Automatic) =>
-        GetNextView(cmd, 0).ShowOkCancelAlert(tip, cmd, okFun, alignment);
+    public ConfirmView ShowOkCancelAlert(string tip, string cmd, ClickCallback? okFun, int downTime = 0, LabelAlignment alignment = LabelAlignment.Automatic)
+    {
+        var view = GetNextView(cmd, 0);
+        view.ShowOkCancelAlert(tip, cmd, okFun, alignment);
+        return view;
+    }
 
     public void ShowCommonAlert(string tip, string cmd, ClickCallback? okFun, string? txtOk = null, ClickCallback? cancelFun = null, string? txtCancel = null,
         int downTime = 0, ClosedCallback? closeCallBack = null, int Z = 0) =>

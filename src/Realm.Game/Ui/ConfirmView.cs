@@ -136,8 +136,29 @@ public class ConfirmView
         isWithdrawn = false;
         // What another player asks lets a scene end. A notice may be about the program itself.
         isHeld = alertType != AlertTypeEnum.Ok && !visible && StoryMode.IsWatched;
-        if (isHeld) Unasked.InTurn(Kind.Call, () => { if (isHeld && question == Question) ShowNow(); });
+        double asked = Platform.Clocks.Game;
+        if (isHeld) Unasked.InTurn(Kind.Call, () =>
+        {
+            if (!isHeld || question != Question) return;
+            // Whoever waits for the answer has counted on.
+            if (this.downTime > 0) this.downTime = Math.Max(1, downTime - (int)(Platform.Clocks.Game - asked));
+            ShowNow();
+        });
         else OpenView();
+    }
+
+    /// <summary>What is asked is settled as soon as this no longer holds. The question then goes without an answer, or never comes.</summary>
+    public void While(Func<bool> isOpen)
+    {
+        int question = Question;
+        Look();
+
+        void Look()
+        {
+            if (question != Question || !IsAsking) return;
+            if (isOpen()) Platform.Timers.After(0, Look, Main.Session);
+            else CloseView();
+        }
     }
 
     /// <summary>It does not wait any longer.</summary>

@@ -140,6 +140,15 @@ public static class Unasked
         else if (!waiting.Exists(one => one.Show == show)) waiting.Add(new(kind, null, show, IsAnswer, Platform.Clocks.Game + patience));
     }
 
+    /// <summary>An offer that others may take, too: if it has to wait, it is fetched anew in its turn.</summary>
+    /// <returns>False when there is room for it now.</returns>
+    public static bool FetchesLater(Action fetch)
+    {
+        if (MayShow(Kind.Call)) return false;
+        InTurn(Kind.Call, fetch);
+        return true;
+    }
+
     /// <summary>A window that was told to open and may not yet. Closing it withdraws it.</summary>
     internal static void Await(IView view)
     {

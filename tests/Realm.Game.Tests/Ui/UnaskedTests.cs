@@ -193,6 +193,21 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Fact]
+    public void An_offer_that_had_to_wait_is_fetched_anew_and_does_not_come_when_it_is_over()
+    {
+        Begin();
+        var free = Occupy("scene");
+        Hear(Reply_160.write_160_16(7, 3, 0, "Bert", "Corvin", 2, 5));
+        Sent.Clear();
+        free();
+        Seconds(1);
+        Assert.Contains(Hex(Module_160.write_160_16(7, 3)), Sent);
+        Hear(Reply_160.write_160_16(7, 3, 1, "Bert", "Corvin", 2, 5));
+        Seconds(1);
+        Assert.False(ConfirmMgr.Instance.IsShown);
+    }
+
+    [Fact]
     public void Of_several_that_waited_one_comes_at_a_time_the_earliest_kind_first()
     {
         Begin();

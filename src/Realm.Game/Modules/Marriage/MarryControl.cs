@@ -120,7 +120,7 @@ public sealed class MarryControl : BaseControl<MarryControl>
         }
         else if (asked.type == Divorce)
             ConfirmMgr.Instance.ShowSelectOneAlert(Word("MarryControl_1000"), "", () => Request_152_7(Divorce, asked.roleId, true), Word("MarryControl_1100"),
-                () => Request_152_7(Divorce, asked.roleId, false), Word("MarryControl_1200"));
+                () => Request_152_7(Divorce, asked.roleId, false), Word("MarryControl_1200")).While(static () => IsTaken);
     }
 
     void Fun_152_9(INetData data)
@@ -134,8 +134,12 @@ public sealed class MarryControl : BaseControl<MarryControl>
     void OfferToForce(string question)
     {
         if (BaseDataMgr.instance.GetDataById<SysPriceVo>(PriceConst.ForcedDivorce) is not { diam: [var price, ..] } row) return;
-        ConfirmMgr.Instance.ShowOkCancelAlert(Word(question, price, VoUtils.GetMoneyName((uint)row.money)), ConfirmCommands.OK_CANCEL, () => Request_152_6(true));
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word(question, price, VoUtils.GetMoneyName((uint)row.money)), ConfirmCommands.OK_CANCEL, () => Request_152_6(true))
+            .While(static () => IsTaken);
     }
+
+    /// <summary>Both may ask to part at once: what one answer has settled is no question for the other.</summary>
+    static bool IsTaken => MeVo.instance.loveState != LoveState.SingleDog;
 
     // ---- the wedding
 

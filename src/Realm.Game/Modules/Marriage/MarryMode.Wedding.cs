@@ -55,7 +55,8 @@ public sealed partial class MarryMode
             {
                 string partner = MeVo.instance.Id == msg.aId ? msg.bName : msg.aName;
                 ConfirmMgr.Instance.ShowSelectOneAlert(Word("MarryMode_100", $"[00aeee]{ChatText.Name(partner)}[-]"), ConfirmCommands.SELECT_ONE, GoToWedding,
-                    Word("MarryMode_200"), null, Word("MarryMode_300"));
+                    Word("MarryMode_200"), null, Word("MarryMode_300"))
+                    .While(() => MarryWeddingStateMsg.state is WeddingState_Start or WeddingState_Starting && !MapParser.Instance.IsMarryMap);
             }
             else if (msg.haveInvited) MarryInviteView.Instance.OpenView();
         }

@@ -64,6 +64,7 @@ public sealed class MarryInfoView : BaseView<MarryInfoView>
     [Child("modeL/modelContainer")] TurningModel go_left;
     [Child("modeR/modelContainer")] TurningModel go_right;
     [Child("modeR/none")]           SceneObject nobody;
+    [Child("modeR/none/text")]      UILabel lab_nobody;
     [Child("btn_go")]               Button btn_go;
 
     public override void Init() => btn_go.onClick = static _ =>
@@ -91,6 +92,8 @@ public sealed class MarryInfoView : BaseView<MarryInfoView>
         lab_rightName.SetLiteral(mode.IsMarried ? MeVo.instance.loveName : "");
         go_right.Show(mode.IsMarried ? MarryParts.Figure(mode.Spouse) : null);
         nobody.Active = !mode.IsMarried;
+        lab_nobody.text = MeVo.instance.loveState == LoveState.SingleDog ? Word("MarryInfoView.Nobody")
+            : Word("MarryInfoView.Engaged", UILabel.Literal(MeVo.instance.loveName));
     }
 
     public override void OnReturn() => btn_go.PressByKey();

@@ -243,7 +243,8 @@ public class TeamControl : BaseControl<TeamControl>
         else
             ConfirmMgr.Instance.ShowSelectOneAlert(Word("TeamControl_1300", ChatText.Name(reply.fromName)), "SELECT_ONE",
                 () => NoticeTeam(Yes, reply.fromId), Word("TeamControl_1400"),
-                () => NoticeTeam(No, reply.fromId), Word("TeamControl_1500"));
+                () => NoticeTeam(No, reply.fromId), Word("TeamControl_1500"))
+                .While(() => TeamMode.Instance.IsLeader() && TeamMode.Instance.CheckTeamMember(reply.fromId));
     }
 
     void Fun_50_34(INetData data)

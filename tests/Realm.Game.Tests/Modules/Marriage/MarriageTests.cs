@@ -78,6 +78,18 @@ public sealed class MarriageTests : CaseTest
     }
 
     [Fact]
+    public void Both_ask_to_part_and_the_first_answer_settles_the_other_question()
+    {
+        Show("MarryView");
+        Hear(Reply_152.write_152_8(2, Petra, "Petra", 0, ""));
+        Seconds(1);
+        Assert.True(ConfirmMgr.Instance.IsShown);
+        Hear(Reply_152.write_152_12(MeVo.instance.Id, 0, 0, "", 0, 0));
+        Seconds(0.1);
+        Assert.False(ConfirmMgr.Instance.IsShown);
+    }
+
+    [Fact]
     public void A_ring_that_may_rise_does_and_shows_its_new_level()
     {
         var life = Show("MarryView");

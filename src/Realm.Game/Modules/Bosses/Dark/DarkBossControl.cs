@@ -112,6 +112,7 @@ public sealed class DarkBossControl : BaseControl<DarkBossControl>
         switch ((Offer)msg.state)
         {
             case Offer.Open when msg.count == 0: MessageManager.Show(Word("DarkBossControl_700")); break;
+            case Offer.Open when Unasked.FetchesLater(() => RequestCanAssist(msg.assistId, msg.bossId)): break;
             case Offer.Open when BaseDataMgr.instance.GetDataById<SysBossFight>(msg.bossId) is { } boss:
                 ConfirmMgr.Instance.ShowCommonAlert(
                     Word("DarkBossControl_800", UILabel.Literal(msg.assistName), boss.name, boss.enter, GameUtils.RewardToString(msg.reward), msg.count),

@@ -134,6 +134,7 @@ public sealed class MiningWarControl : BaseControl<MiningWarControl>
         var msg = data.Read<MiningWarAssistStateMsg_160_16>();
         switch (msg.state)
         {
+            case AsksForHelp when Unasked.FetchesLater(() => Sen_160_16(msg.targetId, msg.replayId)): break;
             case AsksForHelp:
                 ConfirmMgr.Instance.ShowOkCancelAlert(
                     Word("MiningWarControl_100", UILabel.Literal(msg.assistName), UILabel.Literal(msg.targetName), msg.point, msg.count),
