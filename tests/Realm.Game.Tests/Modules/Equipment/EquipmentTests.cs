@@ -80,6 +80,20 @@ public sealed class EquipmentTests : CaseTest
         Assert.Equal((true, EquiptTipsState.BagShow, 0), (GoodsView.Instance.IsOpened, EquiptTipsView.Instance.State, PutOns.Count));
     }
 
+    [Fact]
+    public void A_piece_that_a_better_one_has_replaced_does_not_go_on_again()
+    {
+        Show("StarEquipOpenView");
+        Add(Made, new SysEquipVo { id = (int)Made, type = 26, pos = 1, icon = 7111, color = 1, name = "Piece" });
+        Hear(Reply_5.write_5_1(26, [Piece(8, Made, 100)]));
+        Hear(Reply_5.write_5_2(26, 0, [8]));
+        Hear(Reply_5.write_5_1(1, [Piece(8, Made, 100)]));
+        Assert.NotEmpty(Offers.tipsEquipList);
+        Hear(Reply_5.write_5_1(26, [Piece(9, Made, 200)]));
+        Seconds(8);
+        Assert.DoesNotContain(Hex(Module_5.write_5_50(8)), Sent);
+    }
+
     [Theory]
     [InlineData(7, 1, 1)]       // wings: tradable ones always
     [InlineData(7, 0, 0)]       // but no others without wings

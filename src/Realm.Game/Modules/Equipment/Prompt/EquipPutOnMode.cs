@@ -32,27 +32,22 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
     public void CheckBetterWingEquip(PGoods item)
     {
         if (item.canAuction != 0) Offer(item);
-        else if (WingMode.Instance.winginfo is { grade: >= LeastWingGrade } wings && wings.grade >= item.EquipRow?.lvl)
-            OfferIfStronger(item, wings.wingEquips);
+        else if (WingMode.Instance.winginfo is { grade: >= LeastWingGrade } wings && wings.grade >= item.EquipRow?.lvl) OfferIfBetter(item);
     }
 
-    public void CheckBetterBloodEquip(PGoods item) => OfferIfStronger(item, BloodMode.Instance.equipList);
-
-    public void CheckBetterStarEquip(PGoods item) =>
-        OfferIfBetter(item, RoleMode.Instance.starEquip.FindAll(worn => worn.EquipPlace == item.EquipPlace),
-            worn => worn.StarGrade < item.StarGrade);
+    public void CheckBetterBloodEquip(PGoods item) => OfferIfBetter(item);
+    public void CheckBetterStarEquip(PGoods item) => OfferIfBetter(item);
 
     public void CheckBetterElfEquip(PGoods item)
     {
         if (item.canAuction != 0) Offer(item);
-        else if (FightElfMode.Instance.fightpoint >= Misc.Num(ElfPowerSetting, column: (item.EquipRow?.pos ?? 0) - 1))
-            OfferIfMorePower(item, RoleMode.Instance.elfEquip);
+        else if (FightElfMode.Instance.fightpoint >= Misc.Num(ElfPowerSetting, column: (item.EquipRow?.pos ?? 0) - 1)) OfferIfBetter(item);
     }
 
     public void CheckBetterBadgeEquip(PGoods item)
     {
         if (item.canAuction != 0) Offer(item);
-        else OfferIfMorePower(item, RoleMode.Instance.GetCurEquipSetList((byte)(item.EquipRow?.transfer ?? 0), isBadgeEquip: true));
+        else OfferIfBetter(item);
     }
 
     public void CheckBetterEquip(PGoods item)
@@ -62,15 +57,31 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
             AddBetterEquip(item);
     }
 
-    void OfferIfStronger(PGoods item, List<PGoods> worn) =>
-        OfferIfBetter(item, worn.FindAll(rival => rival.pos == item.EquipRow?.pos), rival => contrastEquipt(item, rival));
-
-    void OfferIfMorePower(PGoods item, List<PGoods> worn) => OfferIfBetter(item, worn.FindAll(rival => rival.EquipPlace == item.EquipPlace),
-        rival => rival.EquipRow?.job == item.EquipRow?.job && rival.EquipPower < item.EquipPower);
-
-    void OfferIfBetter(PGoods item, List<PGoods> rivals, Predicate<PGoods> beats)
+    void OfferIfBetter(PGoods item)
     {
-        if (rivals.Count == 0 || rivals.Exists(beats)) Offer(item);
+        if (!IsOutdone(item)) Offer(item);
+    }
+
+    /// <summary>
+    /// Something at least as good is worn in its place. That may show only later: when two pieces change places, the old one comes into the bag
+    /// before the new one is worn, and would go on again by itself.
+    /// </summary>
+    public bool IsOutdone(PGoods item)
+    {
+        if (item is not { canAuction: 0, EquipRow: { } row }) return false;
+        return row.EquipKind switch
+        {
+            EquipType.WingEquip => IsBeatenBy(WingMode.Instance.winginfo?.wingEquips.FindAll(worn => worn.pos == row.pos), worn => contrastEquipt(item, worn)),
+            EquipType.BloodEquip => IsBeatenBy(BloodMode.Instance.equipList.FindAll(worn => worn.pos == row.pos), worn => contrastEquipt(item, worn)),
+            EquipType.StarEquip => IsBeatenBy(InPlace(RoleMode.Instance.starEquip), worn => worn.StarGrade < item.StarGrade),
+            EquipType.ElfEquip => IsBeatenBy(InPlace(RoleMode.Instance.elfEquip), HasLessPower),
+            EquipType.Badge => IsBeatenBy(InPlace(RoleMode.Instance.GetCurEquipSetList((byte)row.transfer, isBadgeEquip: true)), HasLessPower),
+            _ => false,
+        };
+
+        List<PGoods> InPlace(List<PGoods> worn) => worn.FindAll(rival => rival.EquipPlace == item.EquipPlace);
+        bool HasLessPower(PGoods worn) => worn.EquipRow?.job == row.job && worn.EquipPower < item.EquipPower;
+        static bool IsBeatenBy(List<PGoods>? rivals, Predicate<PGoods> isWeaker) => rivals is { Count: > 0 } && !rivals.Exists(isWeaker);
     }
 
     void Offer(PGoods item)
@@ -144,7 +155,7 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
     public void EquipPutOn(Vector3 position, PGoods? item)
     {
         StatisLog.SendNewbieStep(StatisLog.S_10180);
-        item ??= EquipPutOnView.Instance.curGoods;
+        if (item == null && EquipPutOnView.Instance.curGoods is { } shown && !IsOutdone(shown)) item = shown;
         if (item == null) EquipPutOnView.Instance.ShowBetterEquip(false);
         if (item is not { canAuction: 0, EquipRow: { } row }) return;
         switch (row.EquipKind)
@@ -166,6 +177,6 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
         PGoods?[] waiting = [EquipPutOnView.Instance.curGoods, .. Enumerable.Reverse(tipsEquipList)];
         EquipPutOnView.Instance.curGoods = null;
         tipsEquipList.Clear();
-        foreach (var item in waiting.OfType<PGoods>().DistinctBy(item => item.id)) EquipPutOn(Vector3.Zero, item);
+        foreach (var item in waiting.OfType<PGoods>().DistinctBy(item => item.id).Where(item => !IsOutdone(item)).ToList()) EquipPutOn(Vector3.Zero, item);
     }
 }

@@ -84,7 +84,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
     {
         if (gameObject is not { } window || !isInited) return;
         if (next && curGoods != null) Forget(curGoods);
-        Mode.tipsEquipList.RemoveAll(queued => GoodsMode.Instance.GetGoodsInPos(queued.id) == null);
+        Mode.tipsEquipList.RemoveAll(queued => GoodsMode.Instance.GetGoodsInPos(queued.id) == null || Mode.IsOutdone(queued));
         if (Mode.tipsEquipList is not [.., { EquipRow: { } row } goods])
         {
             CloseViewAndClearData();
