@@ -68,9 +68,12 @@ public sealed class UseWarehouse : BagJourney
     /// <summary>The second click lands on whatever lies there by then.</summary>
     void DoubleClick(UIHand cell)
     {
-        var (place, layer) = (cell.Window.Position, cell.Window.Layer);
+        var (place, layer, rests) = (cell.Window.Position, cell.Window.Layer, UIHand.Rests);
+        // On a slow line a hand waits for the answer to each click: that would make two of them.
+        UIHand.Rests = 0;
         Click(place, layer);
         Wait(0.1);
+        UIHand.Rests = rests;
         Click(place, layer);
     }
 }

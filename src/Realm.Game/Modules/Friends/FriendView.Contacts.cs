@@ -143,8 +143,8 @@ public sealed partial class FriendView
     {
         updateFriendList();
         if (isdeletefriend && contacts.Count > 0) isdeletefriend = false;
-        // What is half written must not go to somebody else.
-        else if (msgInput!.value.Length > 0 && curTalkVo != null && contacts.Exists(contact => contact.roleId == curTalkVo.roleId))
+        // Whoever was chosen stays, also when the list comes late: what is being written must not go to somebody else.
+        else if (curTalkVo != null && contacts.Exists(contact => contact.roleId == curTalkVo.roleId))
             Choose(curTalkVo.roleId);
         else autoSelectFirstOne(null);
     }

@@ -195,8 +195,8 @@ public sealed partial class FriendView : ChatTopPanelView<FriendView>
         if (!isInited) return;
         base.Update();
         friendTips.Active = Talks.haveUnReadMsg;
-        // Once for all the lines and logs that have arrived together.
-        if (listIsStale && CurTog == TogType.friendTog)
+        // Once for all the lines and logs that have arrived together, and never under a finger: its click would go to somebody else.
+        if (listIsStale && CurTog == TogType.friendTog && !UIEvents.currentTouch.isDown)
         {
             updateFriendList();
             if (!isSearching) autoSelectFirstOne(curTalkVo);

@@ -106,12 +106,12 @@ public sealed class FriendTests : CaseTest
     }
 
     [Fact]
-    public void A_draft_keeps_its_partner_when_the_list_changes()
+    public void The_chosen_partner_stays_when_the_list_changes()
     {
         var window = Show("FriendView");
         window.Tap(Rows + Corvin);
-        window.Type("friend/right/bottom/inp_msg", "A secret");
         Hear(Reply_7.write_7_8(Ysolde));
+        window.Type("friend/right/bottom/inp_msg", "A secret");
         window.Tap("friend/right/bottom/btn_send");
         Assert.Equal(Hex(Module_10.write_10_2(Corvin, "A secret", "", 0, [])), Sent[^1]);
     }
