@@ -49,8 +49,11 @@ public sealed class FlowerRuleTests : PracticeTest
         mira.Hero.Goods.Give(new Goods(Diamonds, 200));
         Give(mira, bert.Hero.Id, false, Roses, 1);
         Assert.Contains(bert.Received(), line => line.StartsWith("reply 52/9") && line.Contains("effectId:1"));
-        foreach (var player in new[] { mira, bert })
+        foreach (string name in (string[])["Mira", "Bert"])
         {
+            // It falls on after a restart of the world.
+            if (name == "Bert") Restart();
+            var player = Enter(name);
             Assert.Contains("code:0 ", string.Join('\n', player.Ask(Module_52.write_52_10(1, PosyGoods))));
             Assert.Contains("code:45206", string.Join('\n', player.Ask(Module_52.write_52_10(1, PosyGoods))));
             Assert.Contains("code:45206", string.Join('\n', player.Ask(Module_52.write_52_10(1, Diamonds))));

@@ -82,6 +82,9 @@ public sealed class GateRuleTests : PracticeTest
             mira.GoTo(Town);
             Wait(wait - 4);
             Assert.Equal(55602, Admission(mira, Ember));
+            // Signing in anew is no way round it.
+            mira = Enter("Mira");
+            Assert.Equal(55602, Admission(mira, Ember));
             Wait(4);
         }
         Assert.Equal(0, Admission(mira, Ember));

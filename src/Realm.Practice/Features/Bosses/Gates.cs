@@ -18,7 +18,7 @@ sealed class Gates : PracticeFeature
     /// <summary>Whoever has fought or held for so long has done all that is asked for; so has whoever took so much of the keeper's health.</summary>
     const double WholeDeed = 120, WholeWound = 0.3;
     /// <summary>Clients count it, too, and may be a little ahead.</summary>
-    const uint Tolerance = 2;
+    const uint Tolerance = 2, LongestWait = 3600;
 
     sealed class Evening
     {
@@ -49,7 +49,7 @@ sealed class Gates : PracticeFeature
         protected override ulong Toughness => 2500;
 
         protected override ushort Check(Hero hero) => !gates.IsOpen(Boss) ? Gates.Refused.Closed
-            : hero.Visit<Leaving>().Until > World.Timestamp + Tolerance ? Gates.Refused.TooSoon : ResultCodes.Done;
+            : World.SecondsTo(hero.Today<Leaving>().Until, LongestWait) > Tolerance ? Gates.Refused.TooSoon : ResultCodes.Done;
 
         // ---- friend and foe
 
@@ -210,7 +210,7 @@ sealed class Gates : PracticeFeature
     /// <summary>Each return takes longer: 10, 15, 20, 30, 40 seconds.</summary>
     void Leave(Hero hero)
     {
-        var leaving = hero.Visit<Leaving>();
+        var leaving = hero.Today<Leaving>();
         uint times = leaving.Times++;
         leaving.Until = World.Timestamp + times switch { 0 => 10, 1 or 2 => times * 5 + 10, _ => times * 10 };
     }

@@ -44,12 +44,15 @@ public sealed partial class Flowers : PracticeFeature
     /// <summary>What may still be caught of a shower.</summary>
     sealed class Shower
     {
-        public double Ends { get; init; }
-        public Dictionary<ulong, List<uint>> Left { get; } = [];
+        public uint Ends { get; set; }
+        public Dictionary<ulong, List<uint>> Left { get; set; } = [];
     }
 
-    readonly Dictionary<uint, Shower> showers = [];
-    uint lastShower;
+    sealed class Showers
+    {
+        public uint Last { get; set; }
+        public Dictionary<uint, Shower> Falling { get; set; } = [];
+    }
 
     protected override void Register()
     {
@@ -169,18 +172,19 @@ public sealed partial class Flowers : PracticeFeature
     {
         bool isGreat = type == Armful;
         Goods[] hoard = isGreat ? Rules.Drop(Hoard) : [];
-        foreach (uint old in showers.Where(one => one.Value.Ends < World.Seconds).Select(one => one.Key).ToList()) showers.Remove(old);
-        var shower = showers[++lastShower] = new() { Ends = World.Seconds + ShowerLasts };
+        var showers = World.State<Showers>();
+        foreach (uint old in showers.Falling.Where(one => !World.IsAhead(one.Value.Ends, ShowerLasts)).Select(one => one.Key).ToList()) showers.Falling.Remove(old);
+        var shower = showers.Falling[++showers.Last] = new() { Ends = World.Timestamp + ShowerLasts };
         foreach (var hero in isGreat ? World.Heroes.Playing.ToList() : [giver, taker])
         {
             shower.Left[hero.Id] = [.. hoard.SelectMany(goods => Enumerable.Repeat(goods.Id, (int)goods.Count))];
-            hero.Send(Reply_52.write_52_9(lastShower, type, count, giver.Id, giver.Name, taker.Id, taker.Name, words, isGreat ? (byte)1 : (byte)0, Goods.Records(hoard)));
+            hero.Send(Reply_52.write_52_9(showers.Last, type, count, giver.Id, giver.Name, taker.Id, taker.Name, words, isGreat ? (byte)1 : (byte)0, Goods.Records(hoard)));
         }
     }
 
     ushort Catch(Hero hero, Request_52_10 wish)
     {
-        if (!showers.TryGetValue(wish.effectId, out var shower) || shower.Ends < World.Seconds
+        if (!World.State<Showers>().Falling.TryGetValue(wish.effectId, out var shower) || !World.IsAhead(shower.Ends, ShowerLasts)
             || !shower.Left.TryGetValue(hero.Id, out var left) || !left.Remove(wish.goodsId)) return Refused.NothingLeft;
         hero.Goods.Grant(new Goods(wish.goodsId));
         return ResultCodes.Done;
