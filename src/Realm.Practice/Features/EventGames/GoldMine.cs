@@ -31,13 +31,9 @@ sealed class GoldMine : PracticeFeature
         /// <summary>The gold in the cart.</summary>
         public uint Gold { get; set; }
         public bool Called { get; set; }
+        /// <summary>When the next wanderer of the guild looks in, if the hero has called.</summary>
+        public uint NextVisit { get; set; }
         public List<ulong> Helpers { get; set; } = [];
-    }
-
-    /// <summary>The heroes who have called their guild, and when its next wanderer looks in.</summary>
-    sealed class Calls
-    {
-        public SortedDictionary<ulong, uint> Open { get; set; } = [];
     }
 
     sealed class Today
@@ -168,22 +164,16 @@ sealed class GoldMine : PracticeFeature
         hero.State<Shaft>().Called = true;
         Other<GuildCalls>().Post(hero, GuildHelp.GoldMine);
         TellMates(hero, Reply_151.write_151_5(ResultCodes.Done, hero.Name, hero.Id));
-        World.State<Calls>().Open[hero.Id] = World.Timestamp + SecondsToWanderers;
+        hero.State<Shaft>().NextVisit = World.Timestamp + SecondsToWanderers;
         return ResultCodes.Done;
     }
 
     void SendWanderers()
     {
-        var open = World.State<Calls>().Open;
-        foreach (var (id, next) in open.ToArray())
+        foreach (var hero in Other<GuildCalls>().Callers(GuildHelp.GoldMine))
         {
-            if (World.IsAhead(next, SecondsToWanderers)) continue;
-            if (World.Heroes.Find(id) is not { } hero || !IsUnderWay(hero) || !hero.State<Shaft>().Called || hero.State<Shaft>().Helpers.Count >= MostHelpers)
-            {
-                open.Remove(id);
-                continue;
-            }
-            open[id] = World.Timestamp + SecondsToWanderers;
+            if (hero.IsWanderer || !IsUnderWay(hero) || World.IsAhead(hero.State<Shaft>().NextVisit, SecondsToWanderers)) continue;
+            hero.State<Shaft>().NextVisit = World.Timestamp + SecondsToWanderers;
             if (Guilds.Company(hero).FirstOrDefault(mate => mate.Temper == Temper.Accepts && !hero.State<Shaft>().Helpers.Contains(mate.Id)) is { } mate)
                 Help(mate, hero);
         }

@@ -155,6 +155,9 @@ public sealed class GuildCalls : PracticeFeature
     static bool IsOpen(Call call) => call.State == Open;
     IEnumerable<Call> Known(ulong guild) => guild == 0 ? [] : Calls.Where(call => call.Guild == guild).Reverse().Take(MostShown);
 
+    /// <summary>Who still waits for that help.</summary>
+    public List<Hero> Callers(GuildHelp help) => [.. Calls.Where(call => IsOpen(call) && call.Help == help).Select(call => World.Heroes.Find(call.Caller)).OfType<Hero>()];
+
     /// <summary>That team has called the hero's guild.</summary>
     public bool IsCalled(Hero hero, uint team) => Guilds.GuildOf(hero) is not 0 and var guild && Calls.Exists(call => IsOpen(call) && call.Team == team && call.Guild == guild);
 
