@@ -96,7 +96,8 @@ public sealed partial class ChapterView : BaseView<ChapterView>
         ShowNewLevel();
         curChapter = Chapters.sysInfoList.ElementAtOrDefault(Vip);
         var targets = curChapter == null ? [] : Chapters.TargetsOf(curChapter);
-        int done = Chapters.overNum, all = Chapters.info.list.Count;
+        // Not those that the server has listed: at a new chapter that list comes later.
+        int done = Chapters.overNum, all = targets.Count;
         bool works = curChapter != null && done != targets.Count;
         (go_qi.Active, go_max.Active, btn_get.Owner.Active) = (!works, curChapter == null, curChapter != null && !works);
         UpdateTaskInfo(works ? targets : []);
@@ -107,9 +108,9 @@ public sealed partial class ChapterView : BaseView<ChapterView>
         }
         else
         {
-            (lab_vip.text, lab_value.text, slider.value) = ($"{curChapter.chapter}", $"{done}/{all}", done / (float)Math.Max(all, 1));
+            (lab_vip.text, lab_value.text, slider.value) = ($"{curChapter.chapter}", $"{Math.Min(done, all)}/{all}", done / (float)Math.Max(all, 1));
             lab_lvlDesc.text = Word("ChapterView.Named", Word("ChapterView_1000", curChapter.chapter), curChapter.name);
-            lab_taskDesc.text = works ? $"{Word("ChapterView_800")} {all - done} {Word("ChapterView_900")}" : Word("ChapterView_700");
+            lab_taskDesc.text = works ? $"{Word("ChapterView_800")} {Math.Max(1, all - done)} {Word("ChapterView_900")}" : Word("ChapterView_700");
             btn_get.text = Word("ChapterView_600");
         }
         lab_story.text = curChapter?.reward_desc.FirstOrDefault() ?? "";
