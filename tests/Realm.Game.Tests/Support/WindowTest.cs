@@ -17,6 +17,7 @@ public abstract class WindowTest : IDisposable
     {
         Platform.Start(speaker: Loud, folders: new Folders(PackageFiles.FindInstall(), Path.Combine(Path.GetTempPath(), $"realm-windows-{Environment.ProcessId}")));
         Platform.Workers.Inline = true;
+        Platform.Clocks.Spent = static () => 0;
         GameData.Clear();
         Layouts.Word = LanguageManager.GetWord;
         MapMode.Instance.IsChangingScene = false;

@@ -124,11 +124,12 @@ public sealed class SampleFightTests : FightTest
         {
             monster.ClearSkillCD();
             monster.RequsetUseSkillById(skill, false);
-            Until(() => Playing(20018).Length > 0, 0.5f);
+            // The mark is seen once it is loaded; the blow does not wait for that.
+            int loading = Until(() => Playing(20018).Length > 0, 1);
             var edge = Playing(20018)[0].Owner.ToWorld(Vector3.UnitZ);
             Me.SetPos(edge.X + MathF.Sign(edge.X - Place.X) * beyond, Place.Y);
             ulong hp = MeVo.instance.CurHp;
-            Step(54);
+            Step(56 - loading);
             Assert.Equal(hp, MeVo.instance.CurHp);
             Step(12);
             Assert.Equal(beyond < 0, MeVo.instance.CurHp + Math.Max(1, MeVo.instance.Hp * (ulong)percent / 100) <= hp);
