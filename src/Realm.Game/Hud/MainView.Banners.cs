@@ -34,8 +34,10 @@ public sealed partial class MainView
         Cap(goodsQueue);
         Cap(barrageQueue);
         Cap(skillQueue);
-        if (goodsQueue.TryDequeue(out var goods)) ShowGoods(goods[0], goods[1]);
-        else if (itemQueue.Count > 0)
+        // A scene has the screen to itself. What is gained meanwhile is told afterwards, line by line.
+        bool mayShow = Unasked.MayShow(Kind.Word);
+        if (mayShow && goodsQueue.TryDequeue(out var goods)) ShowGoods(goods[0], goods[1]);
+        else if (mayShow && itemQueue.Count > 0)
         {
             var gain = GetItemQueue(itemQueue);
             ShowItem(gain[0], gain[1], true, gain.Length > 2 ? gain[2] : 0, gain.Length > 3 ? gain[3] : 0);
@@ -45,7 +47,7 @@ public sealed partial class MainView
         else if (barrageQueue.TryDequeue(out string? wish)) ShowBarrage(wish);
         if (skillQueue.TryDequeue(out string? skill) && !ViewManager.CoversMessages()) ShowSkillName(skill);
         if (HangUpExpQueue.Count >= Most) HangUpExpQueue.Clear();
-        if (HangUpExpQueue.Count == 0) return;
+        if (!mayShow || HangUpExpQueue.Count == 0) return;
         var learned = GetItemQueue(HangUpExpQueue);
         ShowItem(learned[0], learned[1], true, learned.Length > 2 ? learned[2] : 0, 0);
     }
@@ -90,7 +92,6 @@ public sealed partial class MainView
         bool covered = ViewManager.CoversMessages();
         // The result of a dungeon lists all of it.
         if (covered && MapParser.Instance.IsAllCopyType && MapControl.Instance.isSceneFightOver) return null;
-        gainList.RemoveAll(static old => !old.Alive());
         var line = Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f);
         if (line == null) return null;
         gainList.Add(line);
@@ -103,6 +104,15 @@ public sealed partial class MainView
         return line;
     }
 
+    /// <summary>The last line may still float when a scene begins.</summary>
+    void KeepGainsOffScenes()
+    {
+        if (gainList.Count == 0) return;
+        gainList.RemoveAll(static old => !old.Alive());
+        bool mayShow = Unasked.MayShow(Kind.Word);
+        foreach (var line in gainList) line.SetActive_EX(mayShow);
+    }
+
     public void ShowItem(ulong tgoodsId, ulong tcount, bool isAdd, ulong addCount, ulong otherAdd)
     {
         if (tgoodsId == GoodsConst.EXP_GOODS_ID && MapParser.Instance.IsHangUp)
@@ -113,12 +123,6 @@ public sealed partial class MainView
                 ShowHangUpExp(tcount, addCount);
                 return;
             }
-        }
-        // A scene has the screen to itself.
-        if (!Unasked.MayShow(Kind.Word))
-        {
-            Main.Session.After(1, () => ShowItem(tgoodsId, tcount, isAdd, addCount, otherAdd));
-            return;
         }
         if (GainLine() is not { } line) return;
         string count = CommonPart.Amount(tcount);
@@ -151,11 +155,6 @@ public sealed partial class MainView
 
     public void ShowGoods(ulong tgoodsId, ulong tcount)
     {
-        if (!Unasked.MayShow(Kind.Word))
-        {
-            Main.Session.After(1, () => ShowGoods(tgoodsId, tcount));
-            return;
-        }
         if (GainLine() is not { } line) return;
         GoodsConst.GetNameColor((uint)tgoodsId, out string name, out string _);
         line.Find("container/icon/label")?.Get<UILabel>()?.text = Word("MainView_600");

@@ -265,6 +265,7 @@ public sealed partial class MainView : BaseView<MainView>
         MainBottomView.Instance.Update();
         MainBottomRightView.Instance.Update();
         smallMap.Update();
+        KeepGainsOffScenes();
         if (Platform.Clocks.Game - timer >= TickSeconds)
         {
             timer = Platform.Clocks.Game;

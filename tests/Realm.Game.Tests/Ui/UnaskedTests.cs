@@ -273,6 +273,28 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Fact]
+    public void Gains_are_told_line_by_line_before_and_after_a_scene()
+    {
+        Begin();
+        string[] Told() => [.. Texts().Where(static text => text is "111" or "222" or "333")];
+        void Gain(ulong gold) => MainView.itemQueue.Enqueue([GoodsConst.GOLD_GOODS_ID, gold]);
+        Gain(111);
+        Seconds(0.6);
+        Assert.Equal(["111"], Told());
+        var free = Occupy("scene");
+        Gain(222);
+        Gain(333);
+        Seconds(0.2);
+        Assert.Empty(Told());
+        Seconds(3);
+        free();
+        Seconds(0.6);
+        Assert.Equal(["222"], Told());
+        Seconds(0.6);
+        Assert.Equal(["222", "333"], Told());
+    }
+
+    [Fact]
     public void What_is_said_during_a_scene_can_be_read_afterwards()
     {
         Begin();
