@@ -44,6 +44,8 @@ public sealed class GuildRaidRuleTests : PracticeTest
         Assert.Equal(43143, FindCompany(mira));
         World.Console.Run("activity 138 0");
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 31/57 ") && line.EndsWith("state:0"));
+        // A client whose clock is late would announce it now.
+        Assert.Matches("id:138 [^}]*signUp:2}", stranger.Received().Last(line => line.StartsWith("reply 53/8 ")));
     }
 
     [Fact]

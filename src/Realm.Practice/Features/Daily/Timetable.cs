@@ -187,8 +187,8 @@ public sealed class Timetable : PracticeFeature
         var (start, end) = RunOf(row.key);
         // A start without an end says that there is no run today.
         if (end == 0) start = Enumerable.Range(1, Sunday).Select(days => RunOn(row, days).Start).FirstOrDefault(next => next != 0, 1u);
-        // Nobody is called to what only guilds may join.
-        bool isShut = row.is_guild && IsRunning(row.key) && Other<Fights>().GuildOf(hero) == 0;
+        // Nobody is called to what only guilds may join, nor when it is over: a client's clock may be a little late.
+        bool isShut = row.is_guild && start <= World.Timestamp && Other<Fights>().GuildOf(hero) == 0;
         byte signUp = isShut || hero.Today<SignUps>().TookPart.Contains(row.key) ? TookPart : IsSignedUp(hero, row.key) ? SignedUp : Stranger;
         return new() { id = row.key, actId = row.id, startTime = start, endTime = end, signUp = signUp };
     }
