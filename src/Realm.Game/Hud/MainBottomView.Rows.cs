@@ -9,7 +9,8 @@ public sealed partial class MainBottomView
     /// the last doors and balloons at its side: so the fight stays in sight.
     /// </summary>
     const float WidthForChatBeside = 1350;
-    const int ColumnsBelowChat = 7, ColumnsBesideChat = 3;
+    /// <summary>Below this, on screens nearly as high as wide, a column less stands on either row, or the chat and the last door would cover the joystick.</summary>
+    const float WidthForAllColumns = 1070;
     const float ColumnWidth = 64, RowHeight = 84, RoadOverRows = 102, RoadOverChat = 54, ChatOverRow = 79;
     /// <summary>From the middle of a door to the lower right corner of the chat that takes its place.</summary>
     static readonly Vector3 ChatCorner = new(27, -39, 0);
@@ -21,6 +22,8 @@ public sealed partial class MainBottomView
     SceneObject? awaited;
 
     static bool IsNarrow => UIRoot.Width < WidthForChatBeside;
+    static int ColumnsBelowChat => UIRoot.Width < WidthForAllColumns ? 6 : 7;
+    static int ColumnsBesideChat => UIRoot.Width < WidthForAllColumns ? 2 : 3;
 
     public void LineUp()
     {
