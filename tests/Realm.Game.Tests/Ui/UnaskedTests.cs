@@ -110,6 +110,11 @@ public sealed class UnaskedTests : CaseTest
             FlowerControl.Instance.CheckPlayFlowerDrop(checkViewOpen: true);
         }, static () => Stands(FlowerDropView.Instance)),
         ["invitation"] = (static () => MarryInviteView.Instance.OpenView(), static () => Stands(MarryInviteView.Instance)),
+        ["proposal"] = (static () => MarryPrayView.Instance.OpenTheView(false, false), static () => Stands(MarryPrayView.Instance)),
+        ["ready check"] = (static () => TeamConfirmModel.Instance.UpdateConfirmView(new()
+        {
+            mapId = 21011, deadline = (uint)ServerTime.Instance.Timestamp + 15, members = [new() { id = 7, name = "Petra" }],
+        }), static () => Stands(DungeonTeamConfirmView.Instance)),
         ["new function"] = (static () => FunOpenMgr.Instance.Test(Rankings), static () => FunOpenMgr.Instance.IsRunning),
         ["lesson"] = (static () => GuideScriptManager.Instance.TriggerGuide(Achievements, TriggerType.FunOpen), static () => GuideScriptManager.IsInGuide),
         ["finds"] = (static () =>
@@ -148,6 +153,8 @@ public sealed class UnaskedTests : CaseTest
     [InlineData("thanks", "········")]
     [InlineData("petals", "·++++++0")]
     [InlineData("invitation", "·++++++·")]
+    [InlineData("proposal", "·++++++·")]
+    [InlineData("ready check", "·++++++·")]
     [InlineData("new function", "·····+··")]
     [InlineData("lesson", "·+·+++··")]
     [InlineData("finds", "·++++++0")]

@@ -8,9 +8,9 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
     const byte Knight = 1, Man = 1, Woman = 2;
 
     public override string url => "UI/Marry/MarryPrayView.assetbundle";
+    public override Kind Kind => Kind.Call;
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
-    public override bool WaitsForMap => true;
 
     [Child("marry")]          SceneObject go_marry;
     [Child("marry/head")]     UISprite icon;

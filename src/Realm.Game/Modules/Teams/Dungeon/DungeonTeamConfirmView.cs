@@ -9,6 +9,9 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
     const int totalTime = 15, ForceFrom = 5, Patience = 3, Idle = -1;
 
     public override string url => "UI/team/DungeonTeamConfirmView.assetbundle";
+    public override Kind Kind => Kind.Call;
+    /// <summary>The others have waited in vain, or there is nobody left to ask.</summary>
+    public override bool IsPointless => mapid != 0 ? !TeamMode.Instance.HasOnlyRobots() : TeamConfirmModel.Instance.IsOver;
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool isDestroy => true;
     public override bool MustStay => true;
@@ -32,21 +35,14 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
 
     public override void OpenView()
     {
-        mapid = 0;
-        if (!IsOpened) OpenAlone();
+        if (!IsOpened) base.OpenView();
     }
 
     public void OpenView(uint mapid)
     {
         if (IsOpened) return;
         this.mapid = mapid;
-        OpenAlone();
-    }
-
-    void OpenAlone()
-    {
-        ViewManager.CloseAllView(topObj: this);
-        base.OpenView();
+        OpenView();
     }
 
     public override void Init() => (btn_cancel.onClick, btn_confirm.onClick, btn_force.onClick) = (OnCancel, OnConfirm, OnClickForce);
@@ -55,6 +51,7 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
 
     public override void HandleAfterOpenView()
     {
+        ViewManager.CloseAllView(topObj: this);
         btn_force.isEnabled = false;
         btn_force.SetActive(TeamMode.Instance.IsLeader() && !LeaderAnswers);
         btn_confirm.isEnabled = mapid == 0 || LeaderAnswers;
@@ -121,6 +118,7 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
     public override void CloseView()
     {
         base.CloseView();
+        mapid = 0;
         if (asksToForce) ConfirmMgr.Instance.CloseAll();
     }
 

@@ -12,11 +12,17 @@ public class TeamConfirmModel : BaseMode<TeamConfirmModel>
     /// <summary>The last word on a check that still waited for somebody.</summary>
     public TeamDungeonEnterConfirmMsg_49_5 msg = new();
 
+    public bool IsOver => msg.opType != UnderWay || msg.deadline <= ServerTime.Instance.Timestamp;
+
     public bool CheckAllReady(List<PTeamMember> members) => members.TrueForAll(static member => member.confirmStatus != TeamControl.No);
 
     public void UpdateConfirmView(TeamDungeonEnterConfirmMsg_49_5 msg)
     {
-        if (msg.opType != UnderWay) DataUpdateWithParam(CLOSE_CONFIRMVIEW, msg.opType);
+        if (msg.opType != UnderWay)
+        {
+            this.msg.opType = msg.opType;
+            DataUpdateWithParam(CLOSE_CONFIRMVIEW, msg.opType);
+        }
         else if (CheckAllReady(msg.members))
         {
             if (DungeonTeamConfirmView.Instance.IsOpened) DungeonTeamConfirmView.Instance.CloseView();
