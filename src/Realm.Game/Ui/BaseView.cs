@@ -60,7 +60,7 @@ public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, n
     /// <summary>Its matter is over: while it still waits to be shown, it goes.</summary>
     public virtual bool IsPointless => false;
     /// <summary>While there is no room it is open all the same, and hides itself.</summary>
-    protected virtual bool StepsAside => false;
+    public virtual bool StepsAside => false;
     /// <summary>The player's own window, opened during a change of maps, comes when the map is there; others stay shut then.</summary>
     public virtual bool WaitsForMap => false;
     /// <summary>A tap beside it closes it.</summary>

@@ -11,6 +11,8 @@ public interface IView
     bool IsOpened { get; }
     /// <inheritdoc cref="BaseView{T}.IsPointless"/>
     bool IsPointless { get; }
+    /// <inheritdoc cref="BaseView{T}.StepsAside"/>
+    bool StepsAside { get; }
     bool IsCloseCantrol { get; }
     bool MustStay { get; }
     bool IgnoresKeys { get; }

@@ -158,6 +158,7 @@ public static class Unasked
     /// <summary>One of those that wait comes in each frame at most: it is busy with the next.</summary>
     internal static void Update()
     {
+        PutCardsAside();
         if (waiting.Count == 0) return;
         for (int i = waiting.Count - 1; i >= 0; i--)
             if (waiting[i].View is { IsOpened: true, IsPointless: true } view) view.CloseView();
@@ -169,6 +170,14 @@ public static class Unasked
         try { next.Show(); }
         catch (Exception error) { Log.Exception(error, $"{next.View?.GetType().Name ?? $"{next.Kind}"} when its turn came"); }
         next = null;
+    }
+
+    /// <summary>A card may stand for long, and a scene or a fight begin behind it. Some hide by rules of their own.</summary>
+    static void PutCardsAside()
+    {
+        var open = ViewManager.OpenViews;
+        for (int i = 0; i < open.Count; i++)
+            if (open[i] is { Kind: Kind.Card, StepsAside: false, gameObject: { } card }) card.SetActive_EX((Now & YieldsTo(Kind.Card)) == 0);
     }
 
     /// <summary>Windows that bring an answer after a change of maps wait for that alone.</summary>

@@ -259,6 +259,23 @@ public sealed class UnaskedTests : CaseTest
         }
     }
 
+    [Theory]
+    [InlineData("skill points")]
+    [InlineData("activity")]
+    public void A_card_makes_room_for_a_scene_that_begins(string what)
+    {
+        Begin();
+        things[what].Show();
+        Seconds(1);
+        Assert.True(things[what].IsShown());
+        var free = Occupy("scene");
+        Seconds(0.5);
+        Assert.False(things[what].IsShown());
+        free();
+        Seconds(0.5);
+        Assert.True(things[what].IsShown());
+    }
+
     [Fact]
     public void Goods_on_the_ground_stay_away_from_a_scene()
     {

@@ -16,7 +16,7 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
     public override Kind Kind => Kind.Card;
-    protected override bool StepsAside => true;
+    public override bool StepsAside => true;
 
     [Child("anchor")]           UIWidget card;
     [Child("anchor/time")]      UISlider timeBar;

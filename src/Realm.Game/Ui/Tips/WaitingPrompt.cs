@@ -13,7 +13,7 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
 
     public override bool IsLazyUI => true;
     public override Kind Kind => Kind.Call;
-    protected override bool StepsAside => true;
+    public override bool StepsAside => true;
 
     [Child("bg")]         UISprite bg;
     [Child("lab_name")]   protected UILabel lab_name;

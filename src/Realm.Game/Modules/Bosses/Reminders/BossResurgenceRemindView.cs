@@ -13,7 +13,7 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
 
     public override ViewLayer layerType => ViewLayer.LowMiddleLayer;
     public override Kind Kind => Kind.Card;
-    protected override bool StepsAside => true;
+    public override bool StepsAside => true;
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;
     public override bool IgnoresKeys => true;
