@@ -45,8 +45,10 @@ public static partial class TaskUtil
         return AutoRoad.intance.isRoading = true;
     }
 
-    /// <summary>Tiles from its prey at which a hunter with spells or arrows stops.</summary>
-    static int ShortOf(QuestTrace items) => items.Code is TaskAction.MONSTER or TaskAction.Fly_To_MONSTER ? (Hero?.FiringDistance ?? 0) / 2 : 0;
+    static int ShortOf(QuestTrace items) => items.Code is TaskAction.MONSTER or TaskAction.Fly_To_MONSTER ? ShortOfPrey(items.Target) : 0;
+
+    /// <summary>Tiles from its prey at which a hunter with spells or arrows stops. What is to be caught is caught by hand.</summary>
+    public static int ShortOfPrey(uint monsterId) => TaskModel.Instance.IsCollectionMonster((int)monsterId) ? 0 : (Hero?.FiringDistance ?? 0) / 2;
 
     public static void CrossMapMove(QuestTrace items, uint taskTargetMapId, TaskVo? taskVo) => AutoRoad.intance.moveTo(
         new RunPathVo(taskTargetMapId, items.X, items.Y, items[2], items.Code, cut: Math.Max(1, ShortOf(items)), showFly: true), _ => Arrived(items, taskVo), true);

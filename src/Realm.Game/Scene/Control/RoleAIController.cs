@@ -189,7 +189,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
                 {
                     if (TaskModel.Instance.GetTaskVoById(wanted.TaskId) is { } task) TaskUtil.DoTask(task);
                 }
-                else if (!display.IsJumping) MoveToPosition((int)wanted.monsterPos.X, (int)wanted.monsterPos.Y);
+                else if (!display.IsJumping) WalkToPrey(wanted);
             }
             else if (!machine) MapControl.Instance.WhereEnemy();
         }
@@ -223,11 +223,12 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
             ? enemy with { X = enemy.X + aside } : null;
     }
 
-    public void MoveToPosition(int orgx, int orgy)
+    void WalkToPrey(TaskMonsterVo wanted)
     {
-        int apart = _display.FiringDistance / 2;
-        if (VectorUtils.GetTileDis(display, orgx, orgy) > apart)
-            MoveToAttackRange(new Vector3(TileConstant.ToPiexls(orgx), TileConstant.ToPiexls(orgy), 0), Math.Max(1, apart));
+        var (x, y) = ((int)wanted.monsterPos.X, (int)wanted.monsterPos.Y);
+        int apart = TaskUtil.ShortOfPrey(wanted.monsterId);
+        if (VectorUtils.GetTileDis(display, x, y) > apart)
+            MoveToAttackRange(new Vector3(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y), 0), Math.Max(1, apart));
     }
 
     // The search for an enemy
