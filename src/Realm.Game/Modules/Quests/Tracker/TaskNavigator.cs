@@ -96,6 +96,8 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
     [OutlivesWindow]
     public void DataUpdated(object sender, int code)
     {
+        // Whoever grows without it needs no arrow any more, and more quests come to stand where it points from.
+        if (sender is RoleMode && code == RoleMode.PLAYER_UPGRADE_INFO && !IsNewcomer) ShowGuide(false);
         switch (sender, code)
         {
             case (TaskModel, TaskModel.UpdateAllTask or TaskModel.UpdateAddTask or TaskModel.UpdateGiveUp):
@@ -124,16 +126,17 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
 
     // ---- the arrow for newcomers
 
+    static bool IsNewcomer => MeVo.instance.Level <= TaskModel.showMainViewGuideTaskLv;
+
     public void ShowGuide(bool value)
     {
         if (gameObject == null) return;
-        bool newcomer = MeVo.instance.Level <= TaskModel.showMainViewGuideTaskLv;
-        scrollView.Enabled = !(newcomer && value);
-        taskGuideEffectParent.Active = newcomer;
+        scrollView.Enabled = !(IsNewcomer && value);
+        taskGuideEffectParent.Active = IsNewcomer;
         if (value) scrollView.ResetPosition();
         taskGuide.Active = value;
         // It lies over the first row.
-        zhixiantaskEffectParent.Active = value && !newcomer && rows.Exists(row => row.node.Active);
+        zhixiantaskEffectParent.Active = value && !IsNewcomer && rows.Exists(row => row.node.Active);
     }
 
     // ---- running a quest
