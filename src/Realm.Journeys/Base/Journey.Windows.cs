@@ -37,6 +37,8 @@ public abstract partial class Journey
     {
         for (double end = Platform.Clocks.Game + LongestPraise; Platform.Clocks.Game < end && (IsPraised || MainView.Instance.AwaitsNewButtons || FunOpenMgr.Instance.IsRunning);)
             Frames(1);
+        // The first week greets its hero by itself, and darkens the main screen.
+        if (SevenDayActivityView.Instance.IsStanding) Close<SevenDayActivityView>();
     }
 
     /// <summary>Taps the button of this name on the main screen, and waits for its window.</summary>
