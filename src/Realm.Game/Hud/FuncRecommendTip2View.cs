@@ -59,11 +59,13 @@ public sealed class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>
 
     public override void Update()
     {
-        // Praise for an achievement comes down where it points.
-        bool waits = !Unasked.MayShow(Kind.Card) || ViewManager.OpenViews.OfType<AchievementMessageView>().Any();
+        // It stands beside what is celebrated in the middle, but praise for an achievement comes down where it points.
+        bool waits = (Unasked.Now & Unasked.YieldsTo(Kind.Card) & ~Busy.Another) != Busy.None || ViewManager.OpenViews.OfType<AchievementMessageView>().Any();
+        double shown = Platform.Clocks.Real - timer;
         bubble.SetActive_EX(!waits);
-        if (waits) timer = Platform.Clocks.Real;
-        else if (Platform.Clocks.Real - timer > showTime) CloseView();
+        // Who has had the time to read it, and has turned to something else, does not get it again.
+        if (shown > (waits ? showTime / 2 : showTime)) CloseView();
+        else if (waits) timer = Platform.Clocks.Real;
         else if (Platform.Clocks.Real - followed >= FollowPause) Follow();
     }
 

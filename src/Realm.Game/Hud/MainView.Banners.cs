@@ -237,7 +237,12 @@ public sealed partial class MainView
         welcomePlace ??= banner.LocalPosition;
         TweenUtils.AddTweenPositionComponent(banner, welcomePlace.Value + new Vector3(0, 60, 0), welcomePlace.Value, WelcomeSeconds, method: Ease.QuadOut);
         Platform.Timers.Cancel(welcomeEnd);
-        welcomeEnd = banner.Scope.After(WelcomeSeconds + 1, () => TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f));
+        welcomeEnd = banner.Scope.After(WelcomeSeconds + 1, () =>
+        {
+            // Behind a talk it would wait for its end, and greet the player on the next map.
+            if (banner.ActiveInTree) TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f);
+            else banner.Active = false;
+        });
     }
 
     void ClearGains() => Clear(itemQueue, gainList);

@@ -51,6 +51,21 @@ public sealed class MainBannersTests : WorldTest
     }
 
     [Fact]
+    public void The_name_of_a_map_does_not_wait_behind_a_talk_for_the_next_map()
+    {
+        Stand();
+        var banner = Screen.FindChild("welcomeTip")!;
+        Screen.ShowWelcome("Sunmeadow");
+        Seconds(0.5);
+        Assert.True(banner.ActiveInTree);
+        Screen.CloseView();
+        Seconds(4);
+        Screen.OpenView();
+        Seconds(0.1);
+        Assert.False(banner.ActiveInTree);
+    }
+
+    [Fact]
     public void Small_experience_is_passed_over_and_floods_lose_their_oldest_lines()
     {
         Stand();

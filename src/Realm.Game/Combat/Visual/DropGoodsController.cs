@@ -40,7 +40,7 @@ public class DropGoodsController : Component
     {
         if (Me == null) return;
         // It would lie on the faces of those who speak in a scene.
-        Me.SetVisible(!StoryMode.IsFramed);
+        Me.SetVisible(!StoryMode.ClearsStage);
         if (flight == Flight.None) PickUp();
         else Fly(Platform.Clocks.Delta);
     }

@@ -56,7 +56,7 @@ public sealed class HeadPlate : Component
         for (int i = 1; i < all.Count; i++)
             for (int k = i; k > 0 && all[k].Rank < all[k - 1].Rank; k--) (all[k], all[k - 1]) = (all[k - 1], all[k]);
         placed.Clear();
-        bool framed = StoryMode.IsFramed;
+        bool framed = StoryMode.ClearsStage;
         foreach (var plate in all) plate.Settle(perUnit, framed);
         placed.Clear();
     }

@@ -7,7 +7,7 @@ public sealed class SceneSign : Component
 
     protected override void Step()
     {
-        if (hidden == StoryMode.IsFramed) return;
+        if (hidden == StoryMode.ClearsStage) return;
         hidden = !hidden;
         Owner.SetActiveByScale(!hidden);
     }

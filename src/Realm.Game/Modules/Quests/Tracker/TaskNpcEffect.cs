@@ -27,7 +27,7 @@ public sealed class TaskNpcEffect : Component
     protected override void Step()
     {
         // Like names and health bars, it has no place in a scene of the story.
-        if (StoryMode.IsFramed)
+        if (StoryMode.ClearsStage)
         {
             needUpdate = EffectId != 0;
             DestroyEffect();

@@ -40,6 +40,9 @@ public sealed partial class StoryMode
     /// <summary>A scene plays between the black bars.</summary>
     public static bool IsFramed => MapMode.InStory && BlackSlideStoryView.Instance.Frames;
 
+    /// <summary>Names, marks and what lies about stay away until the bars have left, and while a picture takes the place of the scene.</summary>
+    public static bool ClearsStage => MapMode.InStory && (BlackSlideStoryView.Instance.IsOpened || FadeView.Instance.IsOpened);
+
     /// <summary>The player only watches: between black bars, or without a hand in it.</summary>
     public static bool IsWatched => MapMode.InStory && (IsFramed || HoldsPlayer || StoryView.Instance.IsOpened);
 
