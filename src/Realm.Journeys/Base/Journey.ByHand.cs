@@ -7,8 +7,6 @@ public abstract partial class Journey
 {
     /// <summary>Seconds from red ground to the first step off it, between two skills, and from a fight's end to the next step.</summary>
     const double Reaction = 0.7, Hesitation = 2.5, Breather = 2;
-    /// <summary>One in so many warnings is not seen at all.</summary>
-    const int Overlooked = 3;
     /// <summary>Percent of the health below which it drinks before it goes on.</summary>
     const ulong Worried = 80;
     const float BladeReach = 1.3f, BowReach = 2.4f, Sight = 6.5f;
@@ -23,7 +21,8 @@ public abstract partial class Journey
     /// Fights by the keys until something holds or the hero falls: keeps the attack pressed, uses one skill after the other, leaves red ground late,
     /// and drinks only between fights, from the bag.
     /// </summary>
-    protected Toll FightByHand(Func<bool> holds)
+    /// <param name="overlooked">One in so many warnings is not seen at all.</param>
+    protected Toll FightByHand(Func<bool> holds, int overlooked = 3)
     {
         var toll = new Toll(100, 0);
         double saw = 0, fought = 0, next = 0;
@@ -42,7 +41,8 @@ public abstract partial class Journey
             wasWarned = isWarned;
 
             if (IsKeptFromFighting()) HoldKeys();
-            else if (isWarned && warnings % Overlooked != 0 && now - saw > Reaction) HoldKeys(ground is { } mark ? Off(mark) : Away(caster!));
+            else if (isWarned && warnings % overlooked != 0 && now - saw > Reaction) HoldKeys(ground is { } mark ? Off(mark) : Away(caster!));
+            else if (!isWarned && foe != null && IsRedAhead(MathF.Sign(foe.Position.X - Hero.Position.X))) HoldKeys();
             else if (isCalm && health < Worried && now - fought < Breather) HoldKeys();
             else if (isCalm && health < Worried && Drink()) toll = toll with { Potions = toll.Potions + 1 };
             else if (foe == null) HoldKeys(Key.Right);

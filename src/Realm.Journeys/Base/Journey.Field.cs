@@ -155,9 +155,12 @@ public abstract partial class Journey
         .Where(monster => monster is { CurHp: > 0, HasObject: true, NoBeFind: false } && (kind == 0 || monster.MonsterVo?.monsterId == kind))
         .MinBy(DistanceTo);
 
-    /// <summary>Whoever lets the ground under the hero turn red: a blow is about to land there.</summary>
-    static MonsterDisplay? Threat() => Hero.IsDie ? null : AppMap.Instance.monsterList.Find(monster => monster is { CurHp: > 0, ActState: ActionState.SKILL1 }
-        && MathF.Abs(monster.Position.X - Hero.Position.X) < WidestCircle);
+    /// <summary>Whoever lets the ground under the hero, or a few steps on, turn red: a blow is about to land there.</summary>
+    static MonsterDisplay? Threat(float way = 0) => Hero.IsDie ? null : AppMap.Instance.monsterList.Find(monster => monster is { CurHp: > 0, ActState: ActionState.SKILL1 }
+        && MathF.Abs(monster.Position.X - Hero.Position.X - way) < WidestCircle);
+
+    /// <summary>Whoever has left red ground waits there until the blow has fallen.</summary>
+    static bool IsRedAhead(float way) => Marked(Hero.Position.X + way) != null || Threat(way) != null;
 
     /// <summary>Whoever has a wall behind runs past it.</summary>
     static Key Away(MonsterDisplay monster)
@@ -187,8 +190,17 @@ public abstract partial class Journey
         return null;
     }
 
-    /// <summary>The key that leads off it soonest.</summary>
-    static Key Off((float Left, float Right) ground) => Hero.Position.X - ground.Left < ground.Right - Hero.Position.X ? Key.Left : Key.Right;
+    /// <summary>The key that leads off it soonest. Whoever stands in its middle goes on as before, and nobody runs into a wall.</summary>
+    Key Off((float Left, float Right) ground)
+    {
+        const float Undecided = 0.5f;
+        float at = Hero.Position.X, more = at - ground.Left - (ground.Right - at);
+        if (IsShut(ground.Left) != IsShut(ground.Right)) return IsShut(ground.Left) ? Key.Right : Key.Left;
+        if (MathF.Abs(more) < Undecided && (held.Contains(Key.Left) || held.Contains(Key.Right))) return held.Contains(Key.Left) ? Key.Left : Key.Right;
+        return more < 0 ? Key.Left : Key.Right;
+
+        bool IsShut(float edge) => !MapParser.Instance.isCanMove(edge, Hero.Position.Y) || MapParser.Instance.IsBarred(at, edge);
+    }
 
     protected bool LeaveRedGround()
     {

@@ -1,76 +1,85 @@
 namespace Realm.Journeys.Story;
 
 /// <summary>
-/// At its own level and in the gear of that level, a lord of the story beats a hero who only stands there, and falls to one who fights and leaves
-/// red ground. If it fails, mend the lord's numbers with both in view.
+/// A lord of the story beats whoever leaves all to Auto, even a hero as strong as the story makes one, with the best tonics in the bag. Somebody
+/// of middling skill beats it by hand, in no more than the gear of that level and without a potion, at the third try at the latest.
+/// If it fails, mend the lord's numbers with both in view.
 /// </summary>
 public sealed class FaceLords : Journey
 {
-    /// <summary>Seconds in which a hero learns to move, and for which a lord talks.</summary>
-    const double Longest = 90, LongestTalk = 60;
+    /// <summary>Seconds that Auto may fight, and for which a lord talks.</summary>
+    const double Longest = 200, LongestTalk = 60;
+    const int Tries = 3;
+    const uint MeadowTonic = 100126, EmberTonic = 100127, SunfireTonic = 100128;
 
-    /// <summary>The level, the first room of the dungeon, and its lord.</summary>
-    static readonly (int Level, uint Dungeon, uint Lord)[] lords =
-        [(16, 20010, 11039), (22, 20004, 11029), (29, 20040, 11109), (39, 20042, 11119), (49, 20044, 11129), (59, 20046, 11139)];
-
-    /// <summary>A lord may have a good day.</summary>
-    const int Tries = 2;
+    /// <summary>The level, the first room of the dungeon, its lord, and the strengthening that heroes have by then.</summary>
+    static readonly (int Level, uint Dungeon, uint Lord, int Strengthened)[] lords =
+    [
+        (16, 20010, 11039, 3), (18, 20004, 11029, 3), (29, 20040, 11109, 3), (39, 20042, 11119, 6), (49, 20044, 11129, 16), (59, 20046, 11139, 16),
+    ];
 
     static double Now => Platform.Clocks.Game;
 
     protected override void Play()
     {
-        Begin();
-        foreach (var (level, dungeon, lord) in lords)
+        Begin(name: "Bert", isMan: true);
+        foreach (uint tonic in new[] { MeadowTonic, EmberTonic, SunfireTonic }) Give(tonic, 99);
+        foreach (var (level, dungeon, lord, strengthened) in lords)
         {
             Level(level);
-            Meet(dungeon, lord);
-            string name = Nearest(lord)!.MonsterVo!.SysMonsterVO!.name;
-            Order("hp 99999");
-            Until(() => Steer(Nearest(lord)!.Position, near: 1.3f), $"{name} is reached");
-            HoldKeys();
+            Order($"strengthen 0 {strengthened}");
+            if (level > 40) Order("blood 6");
+            if (level > 40) Order("artifact 100 1");
+            string name = Meet(dungeon, lord);
             double began = Now;
-            Until(() =>
-            {
-                // In a dungeon the hero fights by itself.
-                if (Hero.IsHalfAI && !MapMode.InStory && SeesButtons()) Screen.Button("Stop").Tap();
-                return Hero.IsDie;
-            }, () => $"{name} beats whoever stands still; {Me.CurHp} of {Me.Hp} HP are left", Longest);
-            double stood = Now - began;
+            Until(() => IsOver(lord), $"{name} or the hero falls", Longest);
+            Require(Hero.IsDie, $"{name} beats whoever leaves all to Auto; {Me.CurHp} of {Me.Hp} HP are left");
+            Picture($"{name} beats whoever leaves all to Auto at level {level} in {Now - began:0} seconds");
             GoHome();
+        }
 
-            (double fought, ulong least) = (0, 100);
-            for (int tries = 0; least == 0 || fought == 0; tries++)
-            {
-                Require(tries < Tries, $"{name} can be beaten");
-                Meet(dungeon, lord);
-                Order("hp 99999");
-                (began, least) = (Now, 100);
-                Fight(() =>
-                {
-                    least = Math.Min(least, Hero.IsDie ? 0 : 100 * Me.CurHp / Me.Hp);
-                    return least == 0 || Nearest(lord) == null;
-                });
-                fought = Now - began;
-                if (least == 0) GoHome();
-            }
-            Picture($"{name} of level {level}: {stood:0} s for who stands still, {fought:0} s and {100 - least}% of the HP for who fights");
-            Travel(Maps.Town);
+        Begin();
+        foreach (var (level, dungeon, lord, _) in lords)
+        {
+            // Victories teach, too.
+            if (Me.Level < level) Level(level);
+            for (int tries = 1; !Beats(level, dungeon, lord, tries); tries++) Require(tries < Tries, $"lord {lord} can be beaten at level {level}");
         }
     }
 
-    void GoHome()
+    bool Beats(int level, uint dungeon, uint lord, int tries)
     {
-        Opened<CopyFailView>().Button("Revive in town").Tap();
-        Arrive(Maps.Town);
+        string name = Meet(dungeon, lord);
+        double began = Now;
+        // Each try teaches what to look out for.
+        var toll = FightByHand(() => IsOver(lord), overlooked: 2 + tries);
+        bool won = !Hero.IsDie;
+        Picture($"{name} of level {level}, try {tries}: {(won ? "won" : "lost")} by hand in {Now - began:0} seconds, least HP {toll.Least}%");
+        if (won) Travel(Maps.Town);
+        else GoHome();
+        return won;
     }
 
-    void Meet(uint dungeon, uint lord)
+    static bool IsOver(uint lord) => Hero.IsDie || Nearest(lord) == null;
+
+    void GoHome()
+    {
+        // A last bolt may still fell the lord, and then the way out opens by itself.
+        Until(() => CopyFailView.Instance.IsOpened || MapParser.Instance.MapId == Maps.Town, "the fight ends", LongestTalk);
+        if (CopyFailView.Instance.IsOpened) Opened<CopyFailView>().Button("Revive in town").Tap();
+        Arrive(Maps.Town);
+        Require(!Hero.IsDie, "the hero comes out dead");
+    }
+
+    /// <summary>Stands before the lord in full health, and has heard what it has to say.</summary>
+    string Meet(uint dungeon, uint lord)
     {
         Travel(dungeon);
         Fight(() => Nearest(lord) != null && !MapMode.InStory);
-        // Most have something to say first.
+        // Most have something to say first. Then Auto goes on.
         Wait(2);
-        Until(() => !MapMode.InStory && SeesButtons(), "all is said", LongestTalk);
+        Until(() => !MapMode.InStory && !WarningView.Instance.IsOpened && SeesButtons() && Hero.IsHalfAI, "the fight begins", LongestTalk);
+        Order("hp 99999");
+        return Nearest(lord)!.MonsterVo!.SysMonsterVO!.name;
     }
 }

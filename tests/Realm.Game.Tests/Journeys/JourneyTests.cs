@@ -2,6 +2,7 @@ using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Journeys.FirstHours;
 using Realm.Journeys.Roles;
+using Realm.Journeys.Story;
 
 namespace Realm.Game.Tests.Journeys;
 
@@ -22,7 +23,7 @@ public sealed class JourneyTests
             var plays = new TheoryData<string, Job>();
             foreach (var journey in Journey.All().Where(one => one is not IForTwo && (WholeEvening || one is not (RoadEvening or WholeStory or EveningByHand))))
                 foreach (var job in Enum.GetValues<Job>())
-                    if (job == Job.Knight || journey is Road or ChangeJob || journey is Evening && WholeEvening) plays.Add(journey.Name, job);
+                    if (job == Job.Knight || journey is Road or ChangeJob || journey is Evening or FaceLords && WholeEvening) plays.Add(journey.Name, job);
             return plays;
         }
     }

@@ -170,7 +170,7 @@ public sealed class SampleFightTests : FightTest
     {
         Enter(1);
         var monster = Spawn(11029, 1.5f);
-        monster.RequsetUseSkillById(50004, false);
+        monster.RequsetUseSkillById(50035, false);
         Me.AddCommonAttack();
         Until(() => Playing(5003).Length > 0 && Playing(20018).Length > 0, 1);
         var probe = new SceneObject("probe", Playing(5003)[0].Owner.Child(0)).Add<SpriteRenderer>();
