@@ -9,7 +9,7 @@ namespace Realm.Journeys.Bosses;
 public sealed class QuarrelOverALeader : BossJourney
 {
     /// <summary>Only the owner's side gets some.</summary>
-    const uint OwnersMetal = 110002;
+    const uint OwnersMetal = 110001;
 
     static ulong Owner => WorldLeaderMode.Instance.ownerInfo?.roleId ?? 0;
 

@@ -3,7 +3,7 @@ namespace Realm.Journeys.Fields;
 /// <summary>A herb, a chest that takes a key, a wisp and gold that flies; what interrupts, and what stays.</summary>
 public sealed class GatherInMeadow : Journey
 {
-    const uint Duskmint = 2111, Key = 2008, SilverOre = 2002, Courage = 7103;
+    const uint Duskmint = 2111, Key = 2008, Potion = 1002, Courage = 7103;
     const string Gather = "anchor/go_1/btn_collect";
 
     static bool Gathers => CollectView.Instance.IsShow;
@@ -49,7 +49,7 @@ public sealed class GatherInMeadow : Journey
         var question = Asked("in your bag: 1");
         Picture("the chest wants a key");
         question.Ok();
-        See("Silver Ore", Opened<CommonNewItemsAlertView>());
+        See("Health Potion", Opened<CommonNewItemsAlertView>());
         Close<CommonNewItemsAlertView>();
 
         Visit(112, 21);
@@ -61,7 +61,7 @@ public sealed class GatherInMeadow : Journey
 
         SignInAnew();
         // Beside her there is gold again, and some may have flown to her.
-        Require(Owned(Duskmint) == 2 && Owned(SilverOre) == 2 && Owned(Key) == 0 && Me.gold >= gold + 75);
+        Require(Owned(Duskmint) == 2 && Owned(Potion) >= 2 && Owned(Key) == 0 && Me.gold >= gold + 75);
     }
 
     void BeginGathering()

@@ -3,7 +3,7 @@ namespace Realm.Journeys.Teams;
 /// <summary>A match brings three robots, who fight. The victory costs an attempt, and stays on record as the first.</summary>
 public sealed class MatchWithRobots : TeamJourney
 {
-    const uint ChippedSapphire = 3021;
+    const uint CrystalShard = 2005;
 
     protected override void Play()
     {
@@ -38,14 +38,14 @@ public sealed class MatchWithRobots : TeamJourney
 
         var victory = Victory();
         Expect(() => TeamCopyMode.Instance.ListDamages.Count(dealt => dealt.DamageReal > 0), TeamMode.MostMembers);
-        victory.Goods(ChippedSapphire);
+        victory.Goods(CrystalShard);
         Picture("the reward");
         victory.Tap("button_exit");
         Arrive(Maps.Town);
         Expect(() => Names, "");
 
         SignInAnew();
-        Open<GoodsView>("btn_beibao").Goods(ChippedSapphire);
+        Open<GoodsView>("btn_beibao").Goods(CrystalShard);
         // A purse among the loot asks to be opened.
         if (AutoUseMoneyItem.Instance.IsOpened) Close<AutoUseMoneyItem>();
         Close<GoodsView>();

@@ -3,7 +3,7 @@ namespace Realm.Journeys.Teams;
 /// <summary>The hub's picnic founds a team for itself. A team with another target is asked first.</summary>
 public sealed class SavePicnic : TeamJourney
 {
-    const uint Picnic = 63000, ChippedEmerald = 3031;
+    const uint Picnic = 63000, Gold = 900003;
 
     protected override void Play()
     {
@@ -25,7 +25,7 @@ public sealed class SavePicnic : TeamJourney
         Until(() => Nearest() is { } monster && monster.Position.X - Hero.Position.X < 3, "the first turnips");
         Picture("uninvited guests");
         var victory = Victory();
-        victory.Goods(ChippedEmerald);
+        victory.Goods(Gold);
         Picture("the sandwiches are safe");
         victory.Tap("button_exit");
         Arrive(Maps.Town);

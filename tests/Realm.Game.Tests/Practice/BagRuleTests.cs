@@ -191,7 +191,7 @@ public sealed class BagRuleTests : PracticeTest
         World.Console.Run("level 20");
         mira.GoTo(Field);
         string broodmother = FindsOf(11009), tusk = FindsOf(11019);
-        Assert.All(new uint[] { CellKey, 7002, 7004, 3011, 3041 }, goods => Assert.Contains(Found(goods), broodmother));
+        Assert.All(new uint[] { CellKey, 7002, 7004 }, goods => Assert.Contains(Found(goods), broodmother));
         Assert.DoesNotContain(Found(Star), broodmother);
         Assert.Contains(Found(Star), tusk);
 

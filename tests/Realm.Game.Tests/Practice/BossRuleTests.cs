@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>The leaders of the world, the guests of honour and the reminders, as the world counts them.</summary>
 public sealed class BossRuleTests : PracticeTest
 {
-    const uint Bay = 17001, Bramble = 17002, FirstVisitToBay = 17051, Hen = 17301, Diamonds = 900001, Writ = 100057, OwnersMetal = 110002, Leaders = 117;
+    const uint Bay = 17001, Bramble = 17002, FirstVisitToBay = 17051, Hen = 17301, Diamonds = 900001, Writ = 100057, OwnersMetal = 110001, Leaders = 117;
 
     Player Come(string name, uint map = Town)
     {
@@ -62,7 +62,7 @@ public sealed class BossRuleTests : PracticeTest
         Strike(bert, 20);
         tom.Received();
         Strike(mira, 100);
-        Assert.Equal((2u, 2u, 0u, 0u), (mira.Hero.Goods.Count(OwnersMetal), wilma.Hero.Goods.Count(OwnersMetal), bert.Hero.Goods.Count(OwnersMetal), tom.Hero.Goods.Count(OwnersMetal)));
+        Assert.Equal((6u, 6u, 0u, 0u), (mira.Hero.Goods.Count(OwnersMetal), wilma.Hero.Goods.Count(OwnersMetal), bert.Hero.Goods.Count(OwnersMetal), tom.Hero.Goods.Count(OwnersMetal)));
         Assert.Equal((2, 2, 2, 3), (Attempts(mira), Attempts(wilma), Attempts(bert), Attempts(tom)));
         Assert.Contains(tom.Received(), line => line.StartsWith("reply 136/5 ") && line.Contains("\"Mira\""));
         Assert.Contains("\"Mira\"", Answer(tom, Module_136.write_136_6(), "136/6"));

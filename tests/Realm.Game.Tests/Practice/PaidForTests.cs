@@ -10,7 +10,7 @@ namespace Realm.Game.Tests.Practice;
 /// </summary>
 public sealed class PaidForTests
 {
-    const uint Tree = 980001, Box = 980002, Pass = 100068, Horn = 100119, Key = 100044, Stone = 100615, Gem = 3022, SmallGem = 3012;
+    const uint Tree = 980001, Box = 980002, Pass = 100068, Horn = 100119, Key = 100044, Stone = 100615, Strongbox = 1024, Biscuit = 160007;
     const uint Home = 10001, Rift = 63101, Hill = 63501, Court = 12001, Cellar = 20030, Guards = 32204, Ruin = 36001, Hoard = 27001, Feast = 41000, Glade = 24099;
 
     /// <param name="Pay">Enters, uses or buys what costs something.</param>
@@ -23,7 +23,7 @@ public sealed class PaidForTests
         {
             evening.Fell(1);
             evening.PickUp();
-            return $"{evening.Owned(SmallGem)} gems";
+            return $"{evening.Owned(Biscuit)} biscuits";
         }),
         new("what a giant leaves", evening =>
         {
@@ -32,7 +32,7 @@ public sealed class PaidForTests
         }, evening =>
         {
             evening.PickUp();
-            return $"{evening.Owned(Gem)} gems";
+            return $"{evening.Owned(Strongbox)} strongboxes";
         }),
         new("a tree", evening => evening.Dig(4), evening => evening.Ask(Module_67.write_67_3(evening.Beast(Tree).Id), "67/3")),
         new("a box", evening => evening.Dig(5), evening => evening.Ask(Module_67.write_67_6(evening.Beast(Box).Id), "67/6").Split("reward:")[1]),

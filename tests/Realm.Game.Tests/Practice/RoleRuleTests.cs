@@ -109,7 +109,7 @@ public sealed class RoleRuleTests : PracticeTest
         var boss = new Beast(1, kind, mira.Hero.Place!.Beasts.Values.First().Home);
         for (int i = 0; i < 60; i++) World.Feature<Realm.Practice.Features.Loot>().Reward(mira.Hero, boss, mira.Hero.Place);
         string left = string.Concat(mira.Received().Where(line => line.StartsWith("reply 4/60 ") || line.StartsWith("reply 8/58 ")));
-        Assert.All([Medal, Pill, Canvas, RenameCard], goods => Assert.Contains($"{{id:{goods} count:", left));
+        Assert.All([Medal, Pill, Canvas], goods => Assert.Contains($"{{id:{goods} count:", left));
         Assert.DoesNotContain($"{{id:{Marrow} ", left);
     }
 

@@ -15,10 +15,11 @@ sealed class Supplies : PracticeFeature
     /// <summary>The client's pause begins a moment earlier than the world's.</summary>
     const double Grace = 1;
 
-    /// <summary>Chest, pouch, potions, tonics, eggshell, picnic; then what only the strong ones carry.</summary>
-    static readonly uint[] CommonFinds = [1022, 1031, 1025, 100125, 100130, 4002, 1041];
-    static readonly uint[] RareFinds =
-        [1023, 1024, 1026, 1027, 1032, 1033, 4001, 100020, 100119, 100120, 100136, 191200, 100006, 901001];
+    /// <summary>
+    /// Chest, pouch, potions, eggshell; then what only the strong ones carry: a key to a cell, banknotes, diamonds, an elixir, a wish, an envelope.
+    /// Nearly all of it is used at once. What needs a key, nine more of its kind or a good moment would lie in the bag.
+    /// </summary>
+    static readonly uint[] CommonFinds = [1022, 1031, 1025, 4002], RareFinds = [100020, 1032, 1033, 100136, 1026, 901001];
     /// <summary>Bridles, companions, a title and things to wear: only bosses have them.</summary>
     static readonly uint[] Treasures = [7001, 7002, 7003, 7004, 7008, 7009, 7010, 7011, 7012, 7024];
 

@@ -49,7 +49,7 @@ public sealed class Bloodline : PracticeFeature
             if (change.Hero.Session != null && change.Hero.HasOpen(Function)) SendWays(change.Hero);
         });
         foreach (uint drink in (uint[])[Phial, Flask, Drop, Vial]) Other<Bag>().AddUse(drink, Drink);
-        Other<Loot>().AddFinds(Finds, staple: Phial);
+        Other<Loot>().AddFinds(Finds, staples: [Phial]);
         Other<PowerSources>().Count(this, PowerSource.Bloodline);
         Order("blood LEVEL", "sets the level of the bloodline, with the souls on the way", SetLevel);
     }

@@ -209,9 +209,9 @@ public sealed partial class FightElves : PracticeFeature
         if (!hero.HasOpen(Function) || monster.lvl < WeakestMonster) yield break;
         var loot = Other<Loot>();
         int chance = monster.quality switch { Beast.Boss => OfBoss, Beast.Elite => OfLeader, _ => 0 };
-        if (loot.Lucky(Math.Max(chance, OfMonster)) && Any(row => row.color < Fine) is { } plain) yield return plain;
+        if (loot.Lucky(Math.Max(chance, OfMonster)) && Any(hero, row => row.color < Fine) is { } plain) yield return plain;
         if (chance == 0) yield break;
-        if (loot.Lucky(chance / 2) && Any(row => row.color == Fine && StarsOf(row) == 1) is { } fine) yield return fine;
+        if (loot.Lucky(chance / 2) && Any(hero, row => row.color == Fine && StarsOf(row) == 1) is { } fine) yield return fine;
         if (loot.Lucky(chance / FoodIsRarer)) yield return new(FirstFood + (uint)World.Chance.Next(Types));
         if (loot.Lucky(chance / 2)) yield return new(FightElfStones.Casket);
     }
@@ -219,11 +219,14 @@ public sealed partial class FightElves : PracticeFeature
     /// <summary>One monster in so many leaves a plain piece, where monsters never end and little else is found.</summary>
     public IEnumerable<Goods> Spare(Hero hero, int percent)
     {
-        if (hero.HasOpen(Function) && Other<Loot>().Lucky(percent) && Any(row => row.color < Fine) is { } plain) yield return plain;
+        if (hero.HasOpen(Function) && Other<Loot>().Lucky(percent) && Any(hero, row => row.color < Fine) is { } plain) yield return plain;
     }
 
-    Goods? Any(Func<SysEquipVo, bool> fits)
+    /// <summary>Whoever lets pieces lie, instead of strengthening the elf with them, finds no more of them.</summary>
+    Goods? Any(Hero hero, Func<SysEquipVo, bool> fits)
     {
+        const int MostSpare = 2;
+        if (hero.Goods.Bag.Items.Count(item => Rules.Row<SysEquipVo>(item.GoodsId)?.type == Kind) >= MostSpare) return null;
         SysEquipVo[] rows = [.. Rules.Rows<SysEquipVo>().Where(row => row.type == Kind && fits(row))];
         return rows.Length == 0 ? null : new((uint)rows[World.Chance.Next(rows.Length)].id);
     }

@@ -6,7 +6,7 @@ public sealed partial class Loot
     /// <summary>So many kinds that a hero has never used can come from one monster.</summary>
     const int NewOfCommon = 1, NewOfLeader = 2, NewOfBoss = 4;
     /// <summary>Of a bag's cells: what may be in use while something new still comes, and pieces that nobody wears.</summary>
-    const double Ample = 0.3, Spares = 0.1;
+    const double Ample = 0.25, Spares = 0.1;
     const int LastPurple = 29;
 
     readonly HashSet<uint> staples = [];
@@ -40,13 +40,13 @@ public sealed partial class Loot
         ulong gold = 0;
         // In any order, or the same features would always come first.
         foreach (var find in finds.OrderBy(_ => World.Chance.Next()))
-            if (Goods.IsEquipment(find.Id) ? spares-- > 0 : IsCollected(hero, find.Id) || Math.Min(news--, room--) > 0) yield return find;
+            if (Goods.IsEquipment(find.Id) ? spares-- > 0 : IsCollected(hero, find) || Math.Min(news--, room--) > 0) yield return find;
             else gold += find.Count * (ulong)Math.Max(1, Rules.Row<SysItemVo>(find.Id)?.price ?? 0);
         if (gold == 0) yield break;
         yield return new(Money.Gold, gold);
         if (room > 0 || hero.Visit<Noted>().KnowsWhy) yield break;
         hero.Visit<Noted>().KnowsWhy = true;
-        Broadcasts.Tell(hero, "Your bag has filled up. Until there is more room, you find gold in place of things that you have never used.");
+        Broadcasts.Tell(hero, "To keep room in your bag, you now find gold in place of things that you have never used.");
     }
 
     static int RoomForSpares(Hero hero) => (int)(Spares * hero.Goods.Bag.Cells) - hero.Goods.Bag.Items.Count(item => Goods.IsEquipment(item.GoodsId));
@@ -64,9 +64,10 @@ public sealed partial class Loot
             ? new((uint)plain.id) : null;
     }
 
-    /// <summary>The hero has it, has used it, or somebody waits for it.</summary>
-    bool IsCollected(Hero hero, uint id) => Money.Is(id) || staples.Contains(id) || hero.Goods.Count(id) > 0 || hero.State<Uses>().Kinds.Contains(id)
-        || Other<Quests>().HeldBy(hero).Exists(one => one.Quest.Target == id);
+    /// <summary>The hero has it, has used it, or somebody waits for it. What can be sold on lies apart from what is bound, so it needs a stack of its own.</summary>
+    bool IsCollected(Hero hero, Goods find) => find.CanAuction ? hero.Goods.Bag.Items.Exists(item => item.GoodsId == find.Id && item.CanAuction)
+        : Money.Is(find.Id) || staples.Contains(find.Id) || hero.Goods.Count(find.Id) > 0 || hero.State<Uses>().Kinds.Contains(find.Id)
+            || Other<Quests>().HeldBy(hero).Exists(one => one.Quest.Target == find.Id);
 
     static ulong GoldOf(SysMonsterVo kind) => kind.gold is [var gold, ..] ? gold : 1;
 }

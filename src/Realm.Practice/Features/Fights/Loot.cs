@@ -12,8 +12,7 @@ public sealed partial class Loot : PracticeFeature
     const ulong MonstersAMinute = 12;
     const int RowOfFinds = 8, BetweenRows = 3;
     const uint SmallHealthPotion = 1001, HealthPotion = 1002, SmallManaPotion = 1003, ManaPotion = 1004;
-    const uint IronOre = 2001, SlimeJelly = 2003, BoarTusk = 2004, CrystalShard = 2005, SoftFeather = 2006,
-        MushroomCap = 2007, BoneKey = 2008;
+    const uint CrystalShard = 2005, BoneKey = 2008;
 
     /// <summary>What monsters left for one hero alone.</summary>
     sealed class Finds : Dictionary<uint, Spoil>;
@@ -49,11 +48,11 @@ public sealed partial class Loot : PracticeFeature
 
     /// <summary>Lets monsters leave a feature's goods, too. It is asked at every kill.</summary>
     /// <param name="isPromised">They come by a tally, or whoever beats the monster fought for just that: none comes as gold.</param>
-    /// <param name="staple">The goods without which nothing of the feature grows: they come however full the bag is.</param>
-    public void AddFinds(Func<Hero, Beast, IEnumerable<Goods>> source, bool isPromised = false, uint staple = 0)
+    /// <param name="staples">The goods without which nothing of the feature grows: they come however full the bag is.</param>
+    public void AddFinds(Func<Hero, Beast, IEnumerable<Goods>> source, bool isPromised = false, params uint[] staples)
     {
         (isPromised ? promised : sources).Add(source);
-        staples.Add(staple);
+        this.staples.UnionWith(staples);
     }
 
     /// <summary>What the features let one kill leave, before any of it comes as gold.</summary>
@@ -80,7 +79,7 @@ public sealed partial class Loot : PracticeFeature
     IEnumerable<Goods> CommonFinds(Hero killer, SysMonsterVo kind)
     {
         yield return new(Money.Gold, GoldOf(kind));
-        if (Lucky(35)) foreach (var trophy in Sorted(killer, kind, [new(Trophy(kind))])) yield return trophy;
+        if (Lucky(35) && Trophy(kind) is { } trophy) foreach (var find in Sorted(killer, kind, [trophy])) yield return find;
         if (Lucky(15)) yield return new(kind.lvl < 10 ? SmallHealthPotion : HealthPotion);
         if (Lucky(8)) yield return new(kind.lvl < 10 ? SmallManaPotion : ManaPotion);
         // A second piece of a kind would only fill the bag.
@@ -88,11 +87,8 @@ public sealed partial class Loot : PracticeFeature
             if (piece != null && killer.Goods.Count(piece.Id) == 0) yield return piece with { Bound = Lucky(BoundPercent) };
     }
 
-    /// <summary>By the family of its model.</summary>
-    static uint Trophy(SysMonsterVo kind) => (kind.res / 100) switch
-    {
-        100 => SlimeJelly, 101 => MushroomCap, 102 => BoarTusk, 103 => SoftFeather, 105 => BoneKey, 106 => CrystalShard, _ => IronOre,
-    };
+    /// <summary>By the family of its model. Others have nothing that is of use, but for quests: those see to what they ask for.</summary>
+    static Goods? Trophy(SysMonsterVo kind) => (kind.res / 100) switch { 105 => new(BoneKey), 106 => new(CrystalShard), _ => null };
 
     /// <summary>Pieces of equipment for this hero's job, as good as a monster of that level is strong.</summary>
     public Goods[] Pieces(Hero hero, int level, int count)

@@ -14,24 +14,11 @@ sealed class Recipes : PracticeFeature
     const uint Function = 1001, MaterialPage = 1, StarPage = 2, ContractPage = 6;
     const int Certain = 10_000;
 
-    static readonly uint[] ChippedGems = [3011, 3021, 3031, 3041];
-
-    sealed class Tally
+    protected override void Register() => On<Request_5_27>((hero, wish) =>
     {
-        public int Gems { get; set; }
-    }
-
-    protected override void Register()
-    {
-        On<Request_5_27>((hero, wish) =>
-        {
-            ushort code = Make(hero, wish, out int made);
-            hero.Send(Reply_5.write_5_27(code, wish.id, (ushort)made, made > 0));
-        });
-        // Leaders and bosses carry the gems in turn, for heroes who can make something of them.
-        Other<Loot>().AddFinds((hero, beast) => beast.Kind.quality is Beast.Elite or Beast.Boss && hero.HasOpen(Function)
-            ? [new(ChippedGems[hero.State<Tally>().Gems++ % ChippedGems.Length])] : []);
-    }
+        ushort code = Make(hero, wish, out int made);
+        hero.Send(Reply_5.write_5_27(code, wish.id, (ushort)made, made > 0));
+    });
 
     static ushort Forbids(Hero hero, SysCombineVo recipe) =>
         !hero.HasOpen(Function) || hero.Level < recipe.lvl_limit ? Recycling.Refused.IsClosed

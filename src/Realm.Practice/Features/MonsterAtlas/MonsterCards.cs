@@ -10,6 +10,8 @@ sealed class MonsterCards : PracticeFeature
 
     public const uint Function = 510;
     const int Consumable = 6, Card = 19;
+    /// <summary>So many kinds of spare cards may lie in a bag: a hundred monsters have one.</summary>
+    const int SpareKinds = 3;
 
     sealed class Album
     {
@@ -73,7 +75,17 @@ sealed class MonsterCards : PracticeFeature
     {
         if (hero.IsWanderer || !hero.HasOpen(Function)) return [];
         int percent = beast.Kind.quality switch { Beast.Boss => 40, Beast.Elite => 12, _ => 3 };
-        return [.. ByHead[(uint)beast.Kind.icon].Where(_ => Other<Loot>().Lucky(percent)).Select(card => new Goods(card.item))];
+        return [.. ByHead[(uint)beast.Kind.icon].Where(card => Other<Loot>().Lucky(percent) && HasPlaceFor(hero, card)).Select(card => new Goods(card.item))];
+    }
+
+    /// <summary>A card that the hero has already is only good for its essence.</summary>
+    bool HasPlaceFor(Hero hero, SysBossManual card)
+    {
+        // A quest that sends a hero to a lord pays with its card.
+        if (Other<Quests>().HeldBy(hero).Exists(one => one.Quest.Row.item_reward.Contains($"[{card.item},"))) return false;
+        var cards = hero.Goods.Bag.Items.Where(item => ByGoods.ContainsKey(item.GoodsId)).ToList();
+        return cards.Exists(item => item.GoodsId == card.item) || !hero.State<Album>().Levels.ContainsKey(card.id)
+            || cards.Count(item => hero.State<Album>().Levels.ContainsKey(ByGoods[item.GoodsId].id)) < SpareKinds;
     }
 
     /// <summary>One is enough, however many were to be used.</summary>

@@ -43,7 +43,7 @@ public sealed class Mounts : PracticeFeature
         Other<Bag>().AddUse(Bridle, BridleOfMount, use => Rules.Row<SysMount>(uint.Parse(use.Row.other)) is { } mount
             ? Gain(use.Hero, mount, [use.Item.Some(1)]) : ResultCodes.NotOffered);
         When<PowerChanged>(ShowPower);
-        Other<Loot>().AddFinds(Finds, staple: Carrot);
+        Other<Loot>().AddFinds(Finds, staples: [Carrot]);
         Other<PowerSources>().Count(this, PowerSource.Mounts);
         Order("mount LEVEL", "sets the level of the mounts", SetLevel);
     }

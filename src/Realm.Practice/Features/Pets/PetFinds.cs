@@ -6,7 +6,7 @@ sealed class PetFinds : PracticeFeature
     const uint Function = 412, Biscuit = 160007, Moonstone = 160008, Sunstone = 160009, Crownstone = 160010, Treat = 301001, Book = 301002;
     const int PetItem = 5, Strays = 12, StrongStrays = 3, Sunlit = 35, Crowned = 55;
 
-    protected override void Register() => Other<Loot>().AddFinds((hero, beast) => hero.HasOpen(Function) ? [.. Finds(beast)] : [], staple: Biscuit);
+    protected override void Register() => Other<Loot>().AddFinds((hero, beast) => hero.HasOpen(Function) ? [.. Finds(beast)] : [], staples: [Biscuit]);
 
     IEnumerable<Goods> Finds(Beast beast)
     {

@@ -9,9 +9,9 @@ sealed class QuestCards : PracticeFeature
     /// <summary>The cards of a draw come one from each heap: those that cost more are better.</summary>
     static readonly Goods[][] heaps =
     [
-        [new(1002, 5), new(1004, 5), new(Money.Gold, 1500), new(2001, 6)],
-        [new(100240, 2), new(3011), new(3021), new(100238)],
-        [new(3012), new(3032), new(100020), new(Money.Gold, 8000)],
+        [new(1002, 5), new(1004, 5), new(Money.Gold, 1500), new(Money.Gold, 2000)],
+        [new(100240, 2), new(Money.Gold, 3000), new(Money.BoundDiamonds, 10), new(100238)],
+        [new(Money.BoundDiamonds, 30), new(100020), new(Money.Gold, 8000)],
     ];
 
     sealed class Draw

@@ -1,10 +1,10 @@
 namespace Realm.Practice.Features;
 
-/// <summary>Where medals, medicines, canvases and rename cards come from: the tougher monsters leave them, by a tally of kills.</summary>
+/// <summary>Where medals, medicines and canvases come from: the tougher monsters leave them, by a tally of kills.</summary>
 sealed class RoleFinds : PracticeFeature
 {
     const uint MedalOfValour = 117001, Canvas = 117021;
-    const int FirstLevel = 12, KillsForAMedal = 12, KillsForAMedicine = 30, MedalsOfBoss = 3, BossesForACanvas = 2, BossesForACard = 5;
+    const int FirstLevel = 12, KillsForAMedal = 12, KillsForAMedicine = 30, MedalsOfBoss = 3, BossesForACanvas = 2;
 
     sealed class Tally
     {
@@ -23,9 +23,7 @@ sealed class RoleFinds : PracticeFeature
         if (kills % KillsForAMedicine == 0 && hero.HasOpen(Medicines.Function) && Other<PowerTitles>().StepOf(hero)?.medicine is { Length: > 0 } allowed)
             yield return new(allowed[kills / KillsForAMedicine % allowed.Length][0]);
         if (kind.quality != Beast.Boss) yield break;
-        int bosses = ++hero.State<Tally>().Bosses;
         yield return new(MedalOfValour, MedalsOfBoss);
-        if (bosses % BossesForACanvas == 0) yield return new(Canvas);
-        if (bosses % BossesForACard == 0) yield return new(Names.RenameCard);
+        if (++hero.State<Tally>().Bosses % BossesForACanvas == 0) yield return new(Canvas);
     }
 }

@@ -68,7 +68,7 @@ sealed class Skills : PracticeFeature
         {
             if (LayOut(entered.Hero)) SendAnew(entered.Hero);
         });
-        Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind), staple: Primer);
+        Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind), staples: [Primer, Treatise]);
     }
 
     /// <summary>The hero has a new skill.</summary>

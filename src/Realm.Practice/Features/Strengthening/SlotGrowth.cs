@@ -61,7 +61,7 @@ sealed class SlotGrowth : PracticeFeature
         On<Request_14_1>(Strengthen);
         On<Request_14_3>(Refine);
         On<Request_14_35>((hero, _) => hero.Send(Reply_14.write_14_35([])));
-        Other<Loot>().AddFinds(Finds, staple: Whetstone);
+        Other<Loot>().AddFinds(Finds, staples: [Whetstone]);
         Order("strengthen SET LEVEL", "brings all slots of a set, counted from 0, to a level of strengthening",
             (hero, words) => SetAll(hero, byte.Parse(words[0]), slot => slot.Strength = ushort.Parse(words[1])));
         Order("refine SET LEVEL", "the same for refining",

@@ -44,7 +44,7 @@ public sealed class Wings : PracticeFeature
         Feeding.Add(Growth, hero => Feeding.CapOf(Growth, Of(hero).Figures.Count == 0 ? 0 : GradeOf(hero)) - Of(hero).Grown,
             (hero, count) => hero.Send(Reply_51.write_51_4(ResultCodes.Done, Of(hero).Grown += count)));
         Other<Loot>().AddFinds((hero, beast) => !hero.HasOpen(Function) ? [] : Feeding.Finds(beast, common: [(Dust, 15), (SkyIron, 6)],
-            rare: [(SkyIron, 60), (PrismFeather, 40), (Aptitude, 25), (StormCore, 15), (Growth, 10)]), staple: Dust);
+            rare: [(SkyIron, 60), (PrismFeather, 40), (Aptitude, 25), (StormCore, 15), (Growth, 10)]), staples: [Dust]);
         Other<PowerSources>().Count(this, PowerSource.Wings);
         Order("wings GRADE [STAR]", "sets the grade of the wings", SetGrade);
     }
