@@ -1,3 +1,4 @@
+using Realm.Journeys.Bag;
 using Realm.Journeys.Daily;
 using Realm.Journeys.Forging;
 
@@ -59,17 +60,20 @@ public abstract class Evening : HubJourney
         Picture($"{(Platform.Clocks.Game - began) / 60:0} minutes, {Standing}, power {Me.fightPoint}");
     }
 
-    /// <summary>What a chapter has brought leaves room for the next, as long as spare pieces are recycled.</summary>
+    /// <summary>What a chapter has brought leaves half of the bag free, once boxes are opened and spare pieces recycled.</summary>
     protected void LookIntoTheBag()
     {
         Rest();
         if (IsInDanger) GoHome();
+        Include(new TidyBag { GoesOn = true });
+        Rest();
         if (Me.Level >= OpenLevelLimitManager.GetOpenLevel(Function.Dismantle) && TryRecycling.HasAny) Include(new TryRecycling { KeepsBetter = false, TakesOrange = true });
         var bag = GoodsMode.Instance;
         Picture($"the chapter ends with {bag.AllDic.Count} of {bag.capacity} cells in use");
-        // After many evenings it also holds what nobody ever opens, uses or sells.
-        Require(GoesOn || 2 * bag.AllDic.Count <= bag.capacity,
-            $"half of the bag is free; it holds {string.Join(", ", bag.AllDic.Values.Select(goods => BaseDataMgr.instance.getGoodsVo(goods.goodsId)?.name ?? goods.EquipRow?.name))}");
+        string held = string.Join(", ", bag.AllDic.Values.OrderBy(goods => goods.goodsId)
+            .Select(goods => $"{BaseDataMgr.instance.getGoodsVo(goods.goodsId)?.name ?? goods.EquipRow?.name} ×{goods.count}"));
+        Log.Info($"The bag holds {held}");
+        Require(2 * bag.AllDic.Count <= bag.capacity, $"half of the bag is free; it holds {held}");
     }
 
     /// <summary>One at a time, and before the next levels have gone by.</summary>
@@ -125,6 +129,7 @@ public abstract class Evening : HubJourney
             // The story may have moved on meanwhile, and closed it.
             if (MapView.Instance is not { IsOpened: true, gameObject: { } map }) continue;
             new UIHand(map).Tap("toggleWorld");
+            Until(() => !WaitingView.Instance.IsOpened, "all that was asked is answered");
             if (map.Alive() && new UIHand(map) is var world && world.Shows($"worldMap/{sunhaven}")) world.Tap($"worldMap/{sunhaven}");
             for (int second = 0; second < patience && MapParser.Instance.MapId != Maps.Town; second++) Wait(1);
         }
