@@ -26,7 +26,7 @@ public sealed class LeadTeam : TeamJourney
         Require(TeamMode.Instance.MyTeamInfo!.minLvl > 1);
 
         team.Button("Recruit").Tap();
-        Toast("invitation has gone out");
+        Toast("Word of your team");
         team.Tap("addList/0");
         var invite = Opened<TeamInviteView>();
         invite.Tap("function/tog_near");

@@ -13,7 +13,7 @@ public sealed class SayYes : MarriageJourney, IForTwo
         SettleOffers();
         Give(Diamonds, 3000);
         Give(BoundDiamonds, 1000);
-        Meet("both are there");
+        SeeMatchmaker("Bert");
         Invite("Bert");
         Matchmaker().Button("I want to get married").Tap();
         Opened<MarryGoView>().Button("Ask the question").Tap();
@@ -47,7 +47,7 @@ public sealed class SayYes : MarriageJourney, IForTwo
     {
         Begin(Job.Ranger, level: 45, name: "Bert", isMan: true);
         SettleOffers();
-        Meet("both are there");
+        SeeMatchmaker("Tilda");
         var prompt = Screen["DM/TeamBeInviteShortCutMenuView"];
         Until(() => prompt.Says("Tilda"), "she invites him");
         prompt.Button("Accept").Tap();
@@ -63,6 +63,17 @@ public sealed class SayYes : MarriageJourney, IForTwo
         Attend("Tilda");
         Both("fireworks");
         BeMarried("Tilda");
+    }
+
+    /// <summary>Both set out at the same moment, and neither ends up inside the other.</summary>
+    void SeeMatchmaker(string other)
+    {
+        Meet("both are there");
+        Matchmaker();
+        Both("at the matchmaker");
+        Press(Key.Escape);
+        Closed<MarryTalkView>();
+        Require(MathF.Abs(Actor(other).Position.X - Hero.Position.X) > 0.5f, "each has a place of its own");
     }
 
     void Attend(string partner)

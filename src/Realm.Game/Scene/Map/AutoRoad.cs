@@ -89,9 +89,24 @@ public sealed class AutoRoad
     public void WalkUpTo(BaseDisplay person, OnFinish? callback)
     {
         if (AppMap.Instance.me is not { } me) return;
-        if (PlaceBeside(person, me) is not { } place || !MoveDislayToTarget(me, place, 0, callback, false))
-            MoveDislayToTarget(me, person.Position, TalkDistance, callback, false);
+        if (!GoBeside(Arrive)) MoveDislayToTarget(me, person.Position, TalkDistance, callback, false);
+
+        bool GoBeside(OnFinish? arrived) => PlaceBeside(person, me) is { } place && MoveDislayToTarget(me, place, 0, arrived, false);
+
+        // Two who set out at the same moment could not know of each other.
+        void Arrive(BaseDisplay _)
+        {
+            if (!MustGiveWay(me) || !GoBeside(callback)) callback?.Invoke(me);
+        }
     }
+
+    /// <summary>Somebody stands in this place already, or is about to and has the smaller id.</summary>
+    static bool MustGiveWay(ActionDisplay me) => AppMap.Instance.playerList.Exists(other =>
+        other != me && IsNear(GoalOf(other), me.Position, Room, RoomRows) && (other.nextMove == null || other.ID < me.ID));
+
+    /// <summary>Where somebody will stand.</summary>
+    static Vector3 GoalOf(ActionDisplay other) =>
+        other.path is [.., var end] ? new(end.x / 100f, end.y / 100f, 0) : other.nextMove is { } step ? new(step.x, step.y, 0) : other.Position;
 
     /// <summary>
     /// Where to stand: on this side, or when somebody else stands there or will, on the other one or in front. None when all is taken. Of friends
@@ -102,12 +117,13 @@ public sealed class AutoRoad
         const float tile = TileConstant.TILE_SIZE;
         float side = me.Position.X < npc.Position.X ? -1 : 1;
         int ahead = AppMap.Instance.playerList.Count(other => other != me && other.ID < me.ID && IsNear(other.Position, me.Position, Together, Together)
+            && !IsNear(GoalOf(other), npc.Position, Together, Together)
             && (TeamMode.Instance.CheckTeamMember(other.ID) || FriendMode.Instance.friendsList.Exists(friend => friend.roleId == other.ID)));
         foreach (var (column, row) in (ReadOnlySpan<(float, float)>)[(side, 0), (-side, 0), (side, -RoomRows - 1), (-side, -RoomRows - 1)])
         {
             var place = npc.Position + new Vector3(column * TalkDistance * tile, row * tile, 0);
             if (!MapParser.Instance.isCanMoveByTile(TileConstant.ToTile(place.X), TileConstant.ToTile(place.Y))
-                || AppMap.Instance.playerList.Exists(other => other != me && IsNear(other.Position, place, Room, RoomRows)) || ahead-- > 0) continue;
+                || AppMap.Instance.playerList.Exists(other => other != me && IsNear(GoalOf(other), place, Room, RoomRows)) || ahead-- > 0) continue;
             return place;
         }
         return null;
