@@ -186,6 +186,7 @@ public abstract partial class Journey
     {
         Platform.Frame(seconds);
         Venue.Pass(seconds);
+        if (Me.Level > 0) Venue.Pace?.Pass(Me.Level, seconds);
         NoteToasts();
         if (faults.TryDequeue(out string? fault)) GoesWrong(fault);
         Watch();

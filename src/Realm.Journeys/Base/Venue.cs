@@ -61,13 +61,16 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>The windows in which a player who reads has been already; null for one who knows them all.</summary>
     internal HashSet<Type>? HasRead { get; set; }
 
+    /// <summary>How long the hero of an evening has played at each level.</summary>
+    internal LevelPace? Pace { get; set; }
+
     internal IHome Home => home ?? throw new InvalidOperationException("No journey is played here now.");
 
     internal void Clear()
     {
         Platform.Stop();
         if (Directory.Exists(folders.Data)) Directory.Delete(folders.Data, recursive: true);
-        (store, passed) = (new(), 0);
+        (store, passed, Pace) = (new(), 0, null);
     }
 
     /// <summary>Starts world and game, with whatever they have kept.</summary>

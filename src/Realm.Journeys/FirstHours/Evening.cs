@@ -40,8 +40,11 @@ public abstract class Evening : HubJourney
     {
         const int second = 30;
         (UIHand.Rests, Venue.HasRead) = (second, []);
+        var pace = Venue.Pace ??= new();
         try { PlayOn(); }
         finally { (UIHand.Rests, Venue.HasRead) = (0, null); }
+        Picture($"minutes at each level: {pace}");
+        Require(pace.Odd == "", $"no level of the road is a moment, nor an evening; these took so many minutes: {pace.Odd}");
     }
 
     protected abstract void PlayOn();
@@ -127,7 +130,7 @@ public abstract class Evening : HubJourney
             Screen.Tap("map");
             Wait(1);
             // The story may have moved on meanwhile, and closed it.
-            if (MapView.Instance is not { IsOpened: true, gameObject: { } map }) continue;
+            if (MapView.Instance is not { IsOpened: true, gameObject: { } map } || !new UIHand(map).Shows("toggleWorld")) continue;
             new UIHand(map).Tap("toggleWorld");
             Until(() => !WaitingView.Instance.IsOpened, "all that was asked is answered");
             if (map.Alive() && new UIHand(map) is var world && world.Shows($"worldMap/{sunhaven}")) world.Tap($"worldMap/{sunhaven}");

@@ -81,7 +81,7 @@ public abstract class Newcomer : QuestJourney
                 SettleOffers();
                 stands = Now;
             }
-            else if (ViewManager.Topmost() != null || Hero.IsHalfAI || Hero.ActState == ActionState.RUN)
+            else if (ViewManager.Topmost() != null || Hero.IsHalfAI || Hero.ActState == ActionState.RUN || CollectView.Instance.IsShow)
             {
                 if (ViewManager.Topmost() != null) Press(Key.Escape);
                 else if (Hero.IsHalfAI) Screen.Button("Stop").Tap();
@@ -90,7 +90,7 @@ public abstract class Newcomer : QuestJourney
                 HoldKeys();
                 stands = Now;
             }
-            else if (IsPraised) stands = Now;
+            else if (IsPraised || SkillOpenView.Instance.IsDue) stands = Now;
             else if (IsBitten && Me.CurHp < Me.Hp / 2)
             {
                 Fight(() => !IsBitten || !CanFight, "whoever bites is beaten");

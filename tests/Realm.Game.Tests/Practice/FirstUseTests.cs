@@ -54,6 +54,48 @@ public sealed class FirstUseTests : PracticeTest
         Assert.True(IsReached(mira, quests[0]));
     }
 
+    /// <summary>Behind the change of job, quests lead back to what a hero has long known: only what it does from then on counts.</summary>
+    [Theory]
+    [InlineData(216043, "attempt 62")]
+    [InlineData(216044, "attempt 442")]
+    [InlineData(216046, "ruin 40;bloodgear 1;go 17501")]
+    [InlineData(216047, "go 59101")]
+    [InlineData(216053, "attempt 444")]
+    public void What_is_to_be_used_again_does_not_count_from_before(int id, string use)
+    {
+        var quest = World.Rules.Row<SysTask>((uint)id)!;
+        var mira = Enter("Mira");
+        World.Console.Run("level 75");
+        World.Console.Run("quest end");
+        mira.Ask(Module_6.write_6_1());
+        Use(mira, use);
+        World.Console.Run("go 10001");
+        World.Console.Run("day");
+        World.Console.Run($"quest {id}");
+        Assert.False(IsReached(mira, quest));
+        Use(mira, use);
+        Assert.True(IsReached(mira, quest));
+    }
+
+    /// <summary>The errands between the first uses were written later, with higher numbers.</summary>
+    [Fact]
+    public void They_come_by_level_whatever_their_numbers_are()
+    {
+        var quests = World.Rules.Rows<SysTask>().Where(row => row is { type: AfterStory, taskId: > 216003 and < 217000 })
+            .OrderBy(row => int.Parse(row.level.Trim('[', ']'))).ThenBy(row => row.taskId).ToList();
+        var mira = Enter("Mira");
+        World.Console.Run("level 80");
+        World.Console.Run("quest end");
+        mira.Ask(Module_6.write_6_1());
+        List<string> wrong = [];
+        foreach (var quest in quests)
+        {
+            World.Console.Run($"quest {quest.taskId}");
+            if (!mira.Ask(Module_6.write_6_1())[0].Contains($"taskId:{quest.taskId} ")) wrong.Add($"{quest.taskId} is not next at its place");
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
     static int FunctionOf(SysTask quest) => int.Parse(quest.req.Trim('[', ']').Split(',')[0]);
 
     static bool IsReached(Player mira, SysTask quest) =>

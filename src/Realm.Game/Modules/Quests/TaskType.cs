@@ -32,8 +32,8 @@ public enum TaskSubType
     Timed = 17, killCollect = 20, convoy,
     /// <summary>Gather from monsters; do something at a spot.</summary>
     tmon, pose,
-    /// <summary>Use a function once.</summary>
-    use,
+    /// <summary>Use a function once; use one again.</summary>
+    use, again = 26,
     vip_upgrade = 47, vip, guild_t = 57,
     /// <summary>A side quest whose row shows its count.</summary>
     Counted = 73,

@@ -204,7 +204,7 @@ public static partial class TaskUtil
                 break;
             case TaskAction.OpenUI or TaskAction.HouDong:
                 UIGuideConst.openByUIGuideID(value);
-                if (taskVo.SubType == TaskSubType.use) Recommend(taskVo, items);
+                if (taskVo.IsRecommended) Recommend(taskVo, items);
                 break;
             case TaskAction.QiangHua:
                 AlchemyView.Instance.OpenStrengthenView(value);

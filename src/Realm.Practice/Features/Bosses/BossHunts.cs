@@ -95,7 +95,7 @@ public sealed class BossHunts : PracticeFeature
     public Goods[] Spoils(Hero hero, SysBossFight boss, bool ownsIt, int attempts = 1)
     {
         // Whoever is fought alone falls sooner.
-        double minutes = boss.group is Guests or Stars ? 1.2 : 4;
+        double minutes = boss.group is Guests or Stars ? 1.2 : 2.5;
         uint hoard = boss.group == Guests ? boss.show_reward[1] : boss.show_reward[0];
         var monster = Rules.Row<SysMonsterVo>(boss.monster)!;
         Goods[] all =

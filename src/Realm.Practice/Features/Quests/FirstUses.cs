@@ -31,8 +31,9 @@ public sealed class FirstUses : PracticeFeature
 
     protected override void Register()
     {
+        Other<Quests>().Counts(Goal.UseAgain);
         Other<Quests>().Measure(Goal.FirstUse, (hero, quest) => Knows(hero, quest.Target) ? 1u : 0);
-        When<ActivityDone>(done => Add(done.Hero, done.Id));
+        When<ActivityDone>(done => Add(done.Hero, done.Id, done.Times));
         When<MapEntered>(entered =>
         {
             foreach (var place in places)
@@ -41,7 +42,7 @@ public sealed class FirstUses : PracticeFeature
         Claim<Request_6_26>((hero, read) => LeadingTo(hero, read.taskId) != 0, (hero, read) =>
         {
             hero.Send(Reply_6.write_6_26(ResultCodes.Done));
-            Add(hero, LeadingTo(hero, read.taskId));
+            Learn(hero, LeadingTo(hero, read.taskId));
         });
     }
 
@@ -49,9 +50,16 @@ public sealed class FirstUses : PracticeFeature
         || Growths.GetValueOrDefault(function) is { } growth && hero.Attributes.PowerFrom(growth) > 0;
 
     /// <summary>A hero has used a function, by its row in SysGuideLimitVo.</summary>
-    public void Add(Hero hero, uint function)
+    public void Add(Hero hero, uint function, int times = 1)
     {
-        if (!hero.IsWanderer && hero.State<Used>().Functions.Add(function)) Other<Quests>().Recount(hero);
+        if (hero.IsWanderer) return;
+        Learn(hero, function);
+        Other<Quests>().Count(hero, Goal.UseAgain, function, (uint)times);
+    }
+
+    void Learn(Hero hero, uint function)
+    {
+        if (hero.State<Used>().Functions.Add(function)) Other<Quests>().Recount(hero);
     }
 
     /// <summary>The function about which a quest only wants to be read; 0 for any other quest.</summary>

@@ -24,6 +24,8 @@ public enum Goal
     FirstUse = 24,
     /// <summary>To have changed the job so many times.</summary>
     ChangeJob = 25,
+    /// <summary>To use a function so many times from now on, whoever has known it for long.</summary>
+    UseAgain = 26,
     Chapters = 48,
 }
 

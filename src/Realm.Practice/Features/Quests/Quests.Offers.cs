@@ -51,7 +51,7 @@ public sealed partial class Quests
 
         Quest? Next(IGrouping<int, Quest> page) => page.Key == Quest.Main ? NextMain(hero)
             : page.Key == Quest.Hunts ? page.FirstOrDefault(quest => quest.Id == Trail(hero))
-            : DailyRow(page.Key) is not { } daily ? page.FirstOrDefault(quest => !IsDone(hero, quest.Id))
+            : DailyRow(page.Key) is not { } daily ? page.Where(quest => !IsDone(hero, quest.Id)).MinBy(PlaceOf)
             : RoundsTaken(hero, page.Key) < daily.number ? OfRound(hero, [.. page.Where(quest => quest.Level <= hero.Level && quest.Id != Tally)])
             : RoundsTaken(hero, page.Key) == daily.number ? page.FirstOrDefault(quest => quest.Id == Tally) : null;
     }

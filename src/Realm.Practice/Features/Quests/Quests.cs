@@ -52,7 +52,12 @@ public sealed partial class Quests : PracticeFeature
     // ---- questions
 
     public bool IsDone(Hero hero, uint id) =>
-        !Known.TryGetValue(id, out var quest) || hero.State<QuestBook>().Done.GetValueOrDefault(quest.Page) >= id;
+        !Known.TryGetValue(id, out var quest) || hero.State<QuestBook>().Done.GetValueOrDefault(quest.Page) is var last
+            && (Known.TryGetValue(last, out var done) ? !IsBefore(done, quest) : last >= id);
+
+    /// <summary>Those that begin by themselves come by their levels: one that was written later may stand between two others.</summary>
+    static (uint Level, uint Id) PlaceOf(Quest quest) => (quest.Type == Quest.SelfStarting ? quest.Level : 0, quest.Id);
+    static bool IsBefore(Quest quest, Quest other) => PlaceOf(quest).CompareTo(PlaceOf(other)) < 0;
 
     public bool Holds(Hero hero, uint id) => Find(hero, id) != null;
 
@@ -268,7 +273,7 @@ public sealed partial class Quests : PracticeFeature
         if (Known.GetValueOrDefault(id) is { Type: Quest.SelfStarting } later)
         {
             hero.State<QuestBook>().Held.Remove(later.Page);
-            hero.State<QuestBook>().Done[later.Page] = id - 1;
+            hero.State<QuestBook>().Done[later.Page] = Known.Values.Where(quest => quest.Page == later.Page && IsBefore(quest, later)).MaxBy(PlaceOf)?.Id ?? id - 1;
             SendList(hero);
             return;
         }
