@@ -23,7 +23,6 @@ public sealed class TidyBag : BagJourney
         }
         PutOnLooks();
         OpenBoxes();
-        Picture("a tidy bag");
         Require(Next() == null && Owned(Pouch) + Owned(Glasses) == 0, "nothing waits to be opened or put on");
     }
 
@@ -43,6 +42,7 @@ public sealed class TidyBag : BagJourney
             ShutGains();
             if (GoodsDetailView.Instance.IsOpened) Close<GoodsDetailView>();
         }
+        Picture("a tidy bag");
         Close<GoodsView>();
     }
 

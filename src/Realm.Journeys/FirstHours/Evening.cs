@@ -72,7 +72,10 @@ public abstract class Evening : HubJourney
         Rest();
         if (Me.Level >= OpenLevelLimitManager.GetOpenLevel(Function.Dismantle) && TryRecycling.HasAny) Include(new TryRecycling { KeepsBetter = false, TakesOrange = true });
         var bag = GoodsMode.Instance;
+        Open<GoodsView>("btn_beibao");
+        Wait(1);
         Picture($"the chapter ends with {bag.AllDic.Count} of {bag.capacity} cells in use");
+        Close<GoodsView>();
         string held = string.Join(", ", bag.AllDic.Values.OrderBy(goods => goods.goodsId)
             .Select(goods => $"{BaseDataMgr.instance.getGoodsVo(goods.goodsId)?.name ?? goods.EquipRow?.name} ×{goods.count}"));
         Log.Info($"The bag holds {held}");

@@ -177,7 +177,8 @@ public abstract class Newcomer : QuestJourney
     void Hunt(TaskVo quest)
     {
         Reach(Maps.Sunmeadow);
-        Fight(() => Quests.GetTaskVoById(quest.TaskId)!.CanCommit, "enough is found");
+        // The quest may say once more where its goods are found: that is closed, and the hunt goes on.
+        Fight(() => GoodsGuideToGetView.Instance.IsOpened || Quests.GetTaskVoById(quest.TaskId)!.CanCommit, "enough is found");
     }
 
     /// <summary>Earns a bounty and turns one of its cards; another costs diamonds.</summary>
