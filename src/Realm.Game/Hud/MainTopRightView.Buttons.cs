@@ -8,6 +8,8 @@ public sealed partial class MainTopRightView
 {
     const int Column = 90, Right = 189, Columns = 7, GridTop = 210, FoldedGrid = -86, MirroredRow = -351, MirroredGrid = -526;
     const float Usual = 0.82f, PlayerPanel = 400, MapPanel = 234, MoveSeconds = 0.5f;
+    /// <summary>Half a button of the rows, and what the way out, which never shrinks, needs from its middle.</summary>
+    const float HalfButton = 33, ExitRoom = 39;
     /// <summary>The margin is room for the rows that begin one column further left.</summary>
     static readonly Vector2 attentionPlace = new(575, -252), mirroredMargin = new(Column, -12);
 
@@ -185,9 +187,10 @@ public sealed partial class MainTopRightView
         bool exit = exitIsNear && btnExit.Owner.Active, toggle = btn_hide.Owner.Active || btn_show.Owner.Active;
         int taken = (exit ? 1 : 0) + (toggle ? 1 : 0);
         float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + Math.Max(1, taken)) - grid.LocalPosition.X));
+        float aside = exit ? Math.Max(0, ExitRoom - (Column - HalfButton) * scale) : 0;
         content.LocalScale = new(scale, scale, 1);
         content.LocalPosition = LoginMode.IsAttention ? new Vector3(-attentionPlace + (attentionPlace + mirroredMargin) * scale, 0)
-            : new(Right - (Right + Column * taken) * scale, 127.5f - GridTop * scale, 0);
+            : new(Right - (Right + Column * taken) * scale - aside, 127.5f - GridTop * scale, 0);
     }
 
     /// <summary>In attention mode the rows begin in the upper left corner.</summary>
