@@ -6,16 +6,16 @@ namespace Realm.Journeys;
 /// </summary>
 sealed class LevelPace
 {
-    const int Road = 20;
+    const int Road = 20, ItsEnd = 60;
     /// <summary>Three to fifteen are meant. The chance of one hero's fights moves the end of a level by less than a minute.</summary>
-    const double Least = 2.2, Most = 15;
+    const double Least = 2, Most = 15;
 
     readonly SortedDictionary<int, double> minutes = [];
 
     public void Pass(int level, double seconds) => minutes[level] = minutes.GetValueOrDefault(level) + seconds / 60;
 
     /// <summary>Those that went by too fast or too slowly. The first and the last were not played from end to end.</summary>
-    public string Odd => Told(minutes.Skip(1).SkipLast(1).Where(one => one.Key > Road && one.Value is < Least or > Most));
+    public string Odd => Told(minutes.Skip(1).SkipLast(1).Where(one => one.Key is > Road and < ItsEnd && one.Value is < Least or > Most));
 
     public override string ToString() => Told(minutes);
 

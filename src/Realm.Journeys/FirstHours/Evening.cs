@@ -100,7 +100,12 @@ public abstract class Evening : HubJourney
             // Cities ask whether one wants to leave.
             if (!MapParser.Instance.IsWildMap || IsInDanger) GoHome();
             // Its button may still wait for its icon.
-            for (int second = 0; second < LongestFlight && FunOpenMgr.Instance.IsUnderWay; second++) Wait(1);
+            if (FunOpenMgr.Instance.IsUnderWay)
+            {
+                for (int second = 0; second < LongestFlight && FunOpenMgr.Instance.IsUnderWay; second++) Wait(1);
+                // The story goes on as soon as it has landed.
+                Rest();
+            }
             double from = Platform.Clocks.Game;
             Include((Journey)news);
             Rest();

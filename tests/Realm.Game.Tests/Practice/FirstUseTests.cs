@@ -96,6 +96,14 @@ public sealed class FirstUseTests : PracticeTest
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// <summary>It is told in one line across the screen.</summary>
+    [Fact]
+    public void What_recommends_them_fits_on_the_screen()
+    {
+        const int widest = 135;
+        Assert.Empty(World.Rules.Rows<SysTask>().Where(row => row.type == AfterStory && TaskTalk.Told(row.talk_uncom, null).Length > widest).Select(row => row.name));
+    }
+
     static int FunctionOf(SysTask quest) => int.Parse(quest.req.Trim('[', ']').Split(',')[0]);
 
     static bool IsReached(Player mira, SysTask quest) =>

@@ -84,8 +84,9 @@ sealed class MonsterCards : PracticeFeature
         // A quest that sends a hero to a lord pays with its card.
         if (Other<Quests>().HeldBy(hero).Exists(one => one.Quest.Row.item_reward.Contains($"[{card.item},"))) return false;
         var cards = hero.Goods.Bag.Items.Where(item => ByGoods.ContainsKey(item.GoodsId)).ToList();
-        return cards.Exists(item => item.GoodsId == card.item) || !hero.State<Album>().Levels.ContainsKey(card.id)
-            || cards.Count(item => hero.State<Album>().Levels.ContainsKey(ByGoods[item.GoodsId].id)) < SpareKinds;
+        bool lies = cards.Exists(item => item.GoodsId == card.item);
+        // Of one that is not active yet, a second would only be spare.
+        return !hero.State<Album>().Levels.ContainsKey(card.id) ? !lies : lies || cards.Count(item => hero.State<Album>().Levels.ContainsKey(ByGoods[item.GoodsId].id)) < SpareKinds;
     }
 
     /// <summary>One is enough, however many were to be used.</summary>
