@@ -9,6 +9,8 @@ namespace Realm.Journeys.Bag;
 public sealed class TidyBag : BagJourney
 {
     const uint Chest = 1022, Bundle = 1025, Star = 1026, Pouch = 1031, SlimeCard = 159101, Glasses = 7141, Envelope = 901001;
+    /// <summary>Its stones are for the elf: whoever has nothing to do with it leaves them where they are.</summary>
+    const uint ElfCasket = 126210;
 
     /// <summary>The bag is that of a hero with a story.</summary>
     public bool GoesOn { get; init; }
@@ -79,7 +81,7 @@ public sealed class TidyBag : BagJourney
     /// <summary>The first that can be opened without a key or a price, or joins the bestiary.</summary>
     static PGoods? Next() => GoodsMode.Instance.AllDic.Values.FirstOrDefault(goods => ItemRules.RowOf(goods) is { can_use: true } row && row.lvl <= Me.Level
         && (row.Kind == ItemKind.AtlasCard ? IsNew(goods.goodsId)
-            : goods.goodsId == ItemRules.DrawGift || row.type == (int)GoodsType.GiftBag && ItemRules.Numbers(row.need_goods).Length == 0));
+            : goods.goodsId == ItemRules.DrawGift || row.type == (int)GoodsType.GiftBag && ItemRules.Numbers(row.need_goods).Length == 0 && goods.goodsId != ElfCasket));
 
     static bool IsNew(uint card) => OpenLevelLimitManager.CheckOpenState(Function.MonsterAtlas)
         && BaseDataMgr.instance.GetDataListByType(nameof(SysBossManual)).OfType<SysBossManual>().FirstOrDefault(row => row.item == card) is { } monster

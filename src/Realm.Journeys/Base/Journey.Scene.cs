@@ -168,7 +168,7 @@ public abstract partial class Journey
         {
             Frames(2 * Settling);
             if (NpcDialogView.Instance.IsOpened) return;
-            if (RoleLevelGiftView.Instance.IsOpened) Press(Key.Escape);
+            if (RoleLevelGiftView.Instance.IsOpened || FlowerAlertView.Instance.IsOpened) Press(Key.Escape);
             else if (offer() is { } card) new UIHand(card).Tap("anchor/btn_close");
         }
     }

@@ -10,8 +10,8 @@ sealed class MonsterCards : PracticeFeature
 
     public const uint Function = 510;
     const int Consumable = 6, Card = 19;
-    /// <summary>So many kinds of spare cards may lie in a bag: a hundred monsters have one.</summary>
-    const int SpareKinds = 3;
+    /// <summary>Spare cards of so many kinds are found at a time: a hundred monsters have one.</summary>
+    const int SpareKinds = 1;
 
     sealed class Album
     {
