@@ -6,7 +6,8 @@ namespace Realm.Journeys.Events;
 public abstract class TreasureJourney : BagJourney
 {
     protected const uint Map = 100021;
-    protected const string Spade = "MainTipsView/WabaoTips", Unhurt = "hp 99999999";
+    internal const string Spade = "MainTipsView/WabaoTips";
+    protected const string Unhurt = "hp 99999999";
 
     /// <summary>The way may lead past champions, who are no part of the treasure: their blows are mended first.</summary>
     protected void Read()

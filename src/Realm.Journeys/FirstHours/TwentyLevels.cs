@@ -1,6 +1,7 @@
 using Realm.Game.Combat.Result;
 using Realm.Journeys.Daily;
 using Realm.Journeys.Dungeons;
+using Realm.Journeys.Events;
 
 namespace Realm.Journeys.FirstHours;
 
@@ -47,6 +48,8 @@ public sealed class TwentyLevels : HubJourney
         else if (MapParser.Instance.IsCrossBoss) GoHomeFromTheFloor();
         else if (!MapParser.Instance.IsCommonMap()) Fight(() => Result() != null || MapParser.Instance.IsCommonMap(), "the boss is beaten");
         else if (!quest.IsUnderWay) base.Act(quest);
+        // The first one is left to the player.
+        else if (Screen.Shows(TreasureJourney.Spade)) Screen.Tap(TreasureJourney.Spade);
         else if (AlchemyView.Instance.IsOpened) Order("strengthen 0 30");
         else if (DungeonTeamView.Instance.IsOpened) Enter(Opened<DungeonTeamView>().Button("Quick match"));
         else if (MaterialCopyView.Instance.IsOpened) Enter(Opened<MaterialCopyView>().Button("Enter"));

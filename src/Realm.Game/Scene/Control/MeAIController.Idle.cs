@@ -100,7 +100,9 @@ public partial class MeAIController
         // Whoever was beaten there wants to grow stronger first.
         if (quest.LeadsToFight && MeVo.instance.Level > TaskModel.FirstChapter) return;
         if (PressedPointer) ResetAutoTaskTime(0);
-        if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide)
+        if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide
+            // Whoever hunts has found the way.
+            || quest.ShowsTheWay && Unasked.IsFighting)
         {
             ResetAutoTaskTime(0);
             return;
