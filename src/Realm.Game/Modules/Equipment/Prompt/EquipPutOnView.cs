@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Equipment.Prompt;
 /// <summary>The card that offers a better piece, with what it would gain.</summary>
 public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
 {
-    /// <summary>So long does a piece wait that does not go on by itself. It stays in the bag.</summary>
+    /// <summary>So long is a piece seen that does not go on by itself. It stays in the bag.</summary>
     const float LongestOffer = 30;
     const float FadeSeconds = 0.5f, RefreshDelay = 0.1f;
 
@@ -30,7 +30,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
     ulong FightPoint;
     bool needBind, isShowDesc, isHeld;
     string str = "";
-    double nextTime, closeTime;
+    double nextTime, closeTime, seenFor;
     int vpTimeId;
 
     static EquipPutOnMode Mode => EquipPutOnMode.Instance;
@@ -91,6 +91,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
             return;
         }
 
+        if (curGoods?.id != goods.id) seenFor = 0;
         (curGoods, sysEquip, Mode.canAuction, needBind) = (goods, row, goods.canAuction != 0, GoodsConst.BindTipsShow(goods));
         window.Get<UIPanel>()!.alpha = 0;
         TweenAlpha.Begin(window, FadeSeconds, 1);
@@ -130,6 +131,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         isHeld = held;
         // In a fight it would lie over the foes. What goes on by itself does so all the same.
         card.SetActive_EX(!held && IsMyTurn && HasRoom);
+        if (card.Active) seenFor += Platform.Clocks.Delta;
 
         double left = closeTime - Platform.Clocks.Game;
         timeLeft.value = (float)(left / Mode.AutoEquipTime);
@@ -138,8 +140,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         timeLeft.Owner.Active = EquipPutOnMode.IsGuided && left > 0;
         btn_equip.text = timeLeft.Owner.Active ? str + Word("EquipPutOnView_600", (int)(left + 1)) : str;
         if (left <= 0 && Mode.LetOthersPass()) ShowBetterEquip(false);
-        else if (!card.Active) closeTime = Math.Max(closeTime, Platform.Clocks.Game);
-        else if (left < -LongestOffer) ShowBetterEquip(true);
+        else if (seenFor > LongestOffer) ShowBetterEquip(true);
     }
 
     public override void DataUpdated(object sender, int code)
