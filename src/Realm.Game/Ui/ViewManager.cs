@@ -93,7 +93,8 @@ public static partial class ViewManager
             }
             if (window.Parent is not { } parent) continue;
             if (ViewTree.Holds(window) && view is not (LevelUpEffect or GuideView or NpcDialogView)) window.Active = true;
-            if (view.IsFullUI && parent.ActiveInTree) return;
+            // What a talk has put away comes back when it ends.
+            if ((view.IsFullUI || view is NpcDialogView { IsStanding: true }) && parent.ActiveInTree) return;
         }
         Hudview?.Layer = Layers.UI;
         EnableMainCamera(true);

@@ -277,6 +277,22 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Fact]
+    public void The_main_screen_stays_away_from_a_talk_also_when_something_else_ends_meanwhile()
+    {
+        Begin();
+        var free = Occupy("talk");
+        Seconds(0.5);
+        CopyEnterView.Instance.OpenView();
+        Seconds(0.5);
+        CopyEnterView.Instance.CloseView();
+        Seconds(0.5);
+        Assert.False(MainView.Instance.gameObject!.ActiveInTree);
+        free();
+        Seconds(0.5);
+        Assert.True(MainView.Instance.gameObject!.ActiveInTree);
+    }
+
+    [Fact]
     public void Goods_on_the_ground_stay_away_from_a_scene()
     {
         const uint Everybodys = 10_000_005;
