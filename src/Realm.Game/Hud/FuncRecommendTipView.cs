@@ -61,7 +61,7 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
     {
         if (AppMap.Instance.me is { ActState: not (ActionState.NONE or ActionState.IDLE or ActionState.RUN) }) blowTime = Platform.Clocks.Game;
         bool shows = Platform.Clocks.Game - blowTime > Calm && Unasked.MayShow(Kind.Card)
-            && !ViewManager.OpenViews.OfType<ICornerCard>().Any(static other => other.IsShown);
+            && !ViewManager.IsAnyOpen(static view => view is ICornerCard { IsShown: true });
         card.SetActive_EX(shows);
         if (!shows) shownSince = Platform.Clocks.Game;
         else if (Platform.Clocks.Game - shownSince >= Unasked.ReadingTime) isRead = true;

@@ -16,6 +16,8 @@ public static partial class ViewManager
     public static bool hasOpen;
 
     public static IReadOnlyList<IView> OpenViews => openViewList;
+    /// <summary>For who asks in every frame: it leaves no garbage.</summary>
+    public static bool IsAnyOpen(Predicate<IView> fits) => openViewList.Exists(fits);
     /// <summary>Windows whose layouts are on their way.</summary>
     public static IReadOnlyList<IView> LoadingViews => loadingViewList;
 

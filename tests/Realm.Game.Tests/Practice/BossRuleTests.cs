@@ -18,7 +18,6 @@ public sealed class BossRuleTests : PracticeTest
         return player;
     }
 
-
     static Beast BossOf(Player player) => player.Hero.Place!.Beasts.Values.First(beast => beast.Lair != null);
 
     void Strike(Player player, int percent) => World.Step("test", () =>

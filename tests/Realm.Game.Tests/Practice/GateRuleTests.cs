@@ -11,7 +11,6 @@ public sealed class GateRuleTests : PracticeTest
 
     Player Come(string name) => Come(name, level: 40);
 
-
     void Strike(Player player, double share) => World.Step("test", () =>
     {
         var place = player.Hero.Place!;

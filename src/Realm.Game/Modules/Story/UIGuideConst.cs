@@ -5,8 +5,6 @@ namespace Realm.Game.Modules.Story;
 /// <summary>Turns a jump id into the action that opens its function. Features bring their actions as <see cref="Jumps"/>.</summary>
 public static class UIGuideConst
 {
-    /// <summary>The walk ends this many tiles short of the NPC.</summary>
-
     public static IReadOnlyDictionary<int, MethodInfo> Actions { get; } = Jumps.Table(typeof(Jumps).Assembly.GetTypes());
 
     /// <summary>Opens a function. One that belongs to an NPC opens when the player has walked there, and then without the data.</summary>

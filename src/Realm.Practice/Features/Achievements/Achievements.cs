@@ -19,7 +19,6 @@ public sealed class Achievements : PracticeFeature
         public const ushort NothingToClaim = 43701;
     }
 
-
     sealed class Deeds
     {
         /// <summary>By the key of their group.</summary>

@@ -75,7 +75,7 @@ sealed class Races : PracticeFeature
 
     protected override void Register()
     {
-        Add(20001, Rankings.Level, hero => Other<Growth>().Standing(hero) is var (level, exp) ? [(ulong)level, exp] : []);
+        Add(20001, Rankings.Level, hero => Other<Growth>().Ranked(hero));
         Add(20023, Rankings.Mount, hero => Mounts.LevelOf(hero) is > 0 and var level ? [(ulong)level] : []);
         Add(20034, Rankings.Pet, hero => Other<Inspection>().PetsOf(hero) is [_, ..] pets ? [(ulong)pets.Sum(pet => (long)pet.fightPoint)] : []);
         Add(20036, 30700, hero => [(ulong)SlotGrowth.StrengthOf(hero)]);

@@ -15,7 +15,6 @@ public sealed class Mail : PracticeFeature
 
     const byte NoGoods = 0, HoldsGoods = 1, Emptied = 2;
 
-
     sealed class Letter
     {
         public uint Id { get; set; }

@@ -46,7 +46,7 @@ public sealed class Rankings : PracticeFeature
         // For as long as nobody keeps guilds.
         When<Started>(_ => boards.TryAdd(Guild, () => []));
         AddHeroes(Power, hero => [hero.Attributes.Power]);
-        AddHeroes(Level, hero => Other<Growth>().Standing(hero) is var (level, exp) ? [(ulong)level, exp] : []);
+        AddHeroes(Level, hero => Other<Growth>().Ranked(hero));
         AddHeroes(Wing, hero => Wings.Standing(hero) is var (grade, star) ? [grade, star] : []);
         AddHeroes(Mount, hero => Mounts.LevelOf(hero) is > 0 and var level ? [(ulong)level] : []);
         AddHeroes(Pet, hero => Other<Inspection>().PetsOf(hero) is [_, ..] pets ? [(ulong)pets.Sum(pet => (long)pet.fightPoint)] : []);

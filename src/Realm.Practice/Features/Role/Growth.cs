@@ -97,6 +97,13 @@ public sealed class Growth : PracticeFeature
         return (level, exp - Math.Min(exp, less));
     }
 
+    /// <summary>The same as the values of a ranking.</summary>
+    public ulong[] Ranked(Hero hero)
+    {
+        var (level, exp) = Standing(hero);
+        return [(ulong)level, exp];
+    }
+
     public bool IsLast(int level) => Rules.Row<SysRoleGrowUp>((uint)level + 1) == null;
 
     /// <summary>Tells everybody of a level that was just set.</summary>
