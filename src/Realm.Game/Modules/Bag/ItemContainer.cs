@@ -245,7 +245,7 @@ public sealed partial class ItemContainer : Button
             numberColor ??= labelNumber.color;
             ulong owned = GoodsMode.Instance.getGoodsCountInBag(GoodsId);
             string needed = count < 1_000_000 ? count.ToString() : count / 10000 + LanguageManager.GetWord(forceShow ? "ItemContainer_300" : "ItemContainer_400");
-            labelNumber.text = forceShow || count != 0 ? $"{owned:#,0}/{needed:#,0}" : "";
+            labelNumber.text = forceShow || count != 0 ? $"{owned}/{needed}" : "";
             labelNumber.color = owned < count ? new(255, 0, 0) : color == 1 ? ColorConst.Color1_color : Color32.White;
         }
         labelNumber.Owner.Active = true;

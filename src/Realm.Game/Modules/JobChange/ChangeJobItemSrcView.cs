@@ -3,7 +3,8 @@ namespace Realm.Game.Modules.JobChange;
 /// <summary>Beside the button of a trial: where its goods are to be had.</summary>
 public sealed class ChangeJobItemSrcView : SimpleView
 {
-    static readonly Vector3 Beside = new(240, 65, 0);
+    /// <summary>The sheet stands a little right of this place, clear of the button.</summary>
+    static readonly Vector3 Beside = new(162, 65, 0), OtherSide = new(-318, 65, 0);
     /// <summary>Right of this it stands at the other side of the button, or it would leave the window.</summary>
     const float FarRight = 250;
 
@@ -25,7 +26,7 @@ public sealed class ChangeJobItemSrcView : SimpleView
         Show();
         goodsId = id;
         view!.Position = pos;
-        view.LocalPosition += view.LocalPosition.X > FarRight ? Beside with { X = -Beside.X } : Beside;
+        view.LocalPosition += view.LocalPosition.X > FarRight ? OtherSide : Beside;
         var sources = GoodsSource.Listed(GameUtils.GetGoodsData(id), "GoodsGuideToGetView_1100", hidesSealed: true, Follow);
         none.Show(sources.Count == 0);
         grid.Fill<ChangeJobSrcItem, GoodsSource>(sources);

@@ -223,12 +223,15 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
             ? enemy with { X = enemy.X + aside } : null;
     }
 
-    void WalkToPrey(TaskMonsterVo wanted)
+    void WalkToPrey(TaskMonsterVo wanted) =>
+        MoveToPosition((int)wanted.monsterPos.X, (int)wanted.monsterPos.Y, TaskUtil.ShortOfPrey(wanted.monsterId));
+
+    public void MoveToPosition(int orgx, int orgy) => MoveToPosition(orgx, orgy, _display.FiringDistance / 2);
+
+    void MoveToPosition(int orgx, int orgy, int apart)
     {
-        var (x, y) = ((int)wanted.monsterPos.X, (int)wanted.monsterPos.Y);
-        int apart = TaskUtil.ShortOfPrey(wanted.monsterId);
-        if (VectorUtils.GetTileDis(display, x, y) > apart)
-            MoveToAttackRange(new Vector3(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y), 0), Math.Max(1, apart));
+        if (VectorUtils.GetTileDis(display, orgx, orgy) > apart)
+            MoveToAttackRange(new Vector3(TileConstant.ToPiexls(orgx), TileConstant.ToPiexls(orgy), 0), Math.Max(1, apart));
     }
 
     // The search for an enemy

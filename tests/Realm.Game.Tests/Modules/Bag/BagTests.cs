@@ -190,6 +190,9 @@ public sealed class BagTests : WorldTest
         GoodsMode.Instance.UpdateGoodsInfo([new() { id = 900, goodsId = Ore, count = 3, pos = 50 }]);
         cell.setItemCount(5, ShowWithBagNum: true);
         Assert.Equal(("3/5", new Color32(255, 0, 0)), (cell.labelNumber!.text, cell.labelNumber.color));
+        GoodsMode.Instance.UpdateGoodsInfo([new() { id = 900, goodsId = Ore, count = 1200, pos = 50 }]);
+        cell.setItemCount(999_999, ShowWithBagNum: true);
+        Assert.Equal("1200/999999", cell.labelNumber.text);
         cell.setItemCount(0);
         Assert.Equal(("", ""), (cell.labelNumber.text, cell.spriteIcon!.spriteName));
 

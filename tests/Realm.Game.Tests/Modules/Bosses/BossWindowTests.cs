@@ -52,6 +52,16 @@ public sealed class BossWindowTests : CaseTest
     }
 
     [Fact]
+    public void Two_bosses_that_come_back_at_once_have_one_card()
+    {
+        Show("MainView");
+        BossResurgenceRemindView.Instance.OpenView(BossType.StarBoss, Barnacle);
+        BossResurgenceRemindView.Instance.OpenView(BossType.WorldLeader, Barnacle);
+        Stage.Settle();
+        Assert.Single(ViewManager.OpenViews.OfType<BossResurgenceRemindView>());
+    }
+
+    [Fact]
     public void A_reminder_goes_by_itself_after_its_seconds()
     {
         Show(nameof(BossResurgenceRemindView));

@@ -103,8 +103,8 @@ public sealed class BossResurgenceRemindView : ReminderCard<BossResurgenceRemind
     public void OpenView(BossType type, uint bossId)
     {
         (subType, this.bossId) = (type, bossId);
-        // Another one may stand there already.
-        if (IsOpened) HandleAfterOpenView();
+        // Another one may stand there already, or be on its way.
+        if (IsStanding) HandleAfterOpenView();
         else OpenView();
     }
 
@@ -180,7 +180,7 @@ public sealed class BossSceneResurgenceRemindView : ReminderCard<BossSceneResurg
     public void OpenView(byte type, uint bossId)
     {
         this.bossId = bossId;
-        if (IsOpened) HandleAfterOpenView();
+        if (IsStanding) HandleAfterOpenView();
         else OpenView();
     }
 

@@ -170,7 +170,7 @@ public sealed partial class EquiptTipsView
         bool isFixed = row.EquipKind == EquipType.ChuanSEquip;
         xilianName.text = !isFixed && goods.awakenLvl > 0 ? Word("EquiptTipsView_8300", goods.awakenLvl) : Word("EquiptTipsView_8400");
         List<string> lines = isFixed
-            ? [.. EquipFacts.Pairs(row.special2).Select(pair => $"[c=gold]{PolishLine.Plain(pair[0], pair[1])} [MAX][-]")]
+            ? [.. EquipFacts.Pairs(row.special2).Select(pair => $"[FDE311]{PolishLine.Plain(pair[0], pair[1])} [MAX][-]")]
             : PolishLines(goods, row);
         foreach (var (label, line) in Rows(xiLianAttrGo.Find("Attrs")!, lines.Count).Zip(lines)) label.Get<UILabel>()!.text = line;
         xiLianAttrGo.Active = lines.Count > 0;
@@ -201,7 +201,7 @@ public sealed partial class EquiptTipsView
     {
         if (!earned || line is not [var attribute, var first, var perLevel, ..]) return;
         string value = VoUtils.GetAttr((ulong)perLevel * (uint)Me.Level + first, attribute);
-        (Label(section, "0").text, section.Active) = ($"{Word(key)}{EquipFacts.AttributeName(attribute)} [c=good]+{value}", true);
+        (Label(section, "0").text, section.Active) = ($"{Word(key)}{EquipFacts.AttributeName(attribute)} [4e9c5f]+{value}", true);
     }
 
     /// <summary>So many rows of a table, made from its first; the others are hidden.</summary>

@@ -23,7 +23,7 @@ public sealed class ChangeJob2TipView : BaseView<ChangeJob2TipView>
     public void OpenView(uint map_id, int type)
     {
         (jump_id, openType, countDownTime) = (map_id, type, Seconds);
-        if (IsOpened) HandleAfterOpenView();
+        if (IsStanding) HandleAfterOpenView();
         else OpenView();
     }
 
