@@ -29,7 +29,7 @@ public class FightVUpView : BaseView<FightVUpView>
     public void OpenView(long addFightV)
     {
         if (ChapterView.Instance.IsOpened) return;
-        if (IsStanding)
+        if (HasTurn)
         {
             lastFight += addFightV;
             return;
@@ -52,6 +52,8 @@ public class FightVUpView : BaseView<FightVUpView>
 
     void Begin()
     {
+        // What came while it waited is counted already.
+        Platform.Timers.Cancel(vpId);
         roll.Start(fightv);
         timer = Platform.Clocks.Game;
     }

@@ -147,9 +147,13 @@ public class ConfirmView
         else OpenView();
     }
 
-    /// <summary>What is asked is settled as soon as this no longer holds. The question then goes without an answer, or never comes.</summary>
+    /// <summary>
+    /// What is asked is settled as soon as this no longer holds. The question then goes without an answer, or never comes. Where it does not hold
+    /// from the start, the server knows more than the client does, and the question stays.
+    /// </summary>
     public void While(Func<bool> isOpen)
     {
+        if (!isOpen()) return;
         int question = Question;
         Look();
 

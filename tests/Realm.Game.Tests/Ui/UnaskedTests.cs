@@ -372,6 +372,28 @@ public sealed class UnaskedTests : CaseTest
         Assert.False(AutoJoinBossCopyTipsView.Instance.IsOpened || GoldMinerHelpView.Instance.IsOpened);
     }
 
+    [Theory]
+    [InlineData("power")]
+    [InlineData("pet's power")]
+    public void A_gain_that_comes_while_the_number_waits_does_not_begin_it_anew(string what)
+    {
+        const double step = 0.1;
+        Begin();
+        var (show, isShown) = things[what];
+        var free = Occupy("scene");
+        show();
+        Seconds(1.5);
+        show();
+        free();
+        int stood = 0;
+        for (int i = 0; i < 50; i++)
+        {
+            Seconds(step);
+            if (isShown()) stood++;
+        }
+        Assert.InRange(stood * step, 1.8, 2.3);
+    }
+
     [Fact]
     public void A_window_that_nobody_has_asked_for_over_a_scene_is_an_error()
     {

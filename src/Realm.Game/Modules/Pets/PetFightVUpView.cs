@@ -26,7 +26,7 @@ public sealed class PetFightVUpView : BaseView<PetFightVUpView>
     public void OpenView(uint addFightV)
     {
         if (ChapterView.Instance.IsOpened) return;
-        if (IsStanding)
+        if (HasTurn)
         {
             lastFight += addFightV;
             return;
@@ -50,6 +50,8 @@ public sealed class PetFightVUpView : BaseView<PetFightVUpView>
 
     void Begin()
     {
+        // What came while it waited is counted already.
+        Platform.Timers.Cancel(vpId);
         roll.Start(fightv);
         timer = Platform.Clocks.Game;
     }

@@ -88,7 +88,8 @@ public sealed class AutoRoad
     /// <summary>Lets the player walk up to somebody, and never into them, however near it stands already.</summary>
     public void WalkUpTo(BaseDisplay person, OnFinish? callback)
     {
-        if (AppMap.Instance.me is not { } me) return;
+        // Asked here, or whoever may not walk is told so for each way that is tried.
+        if (AppMap.Instance.me is not { } me || !me.CanOperate(true)) return;
         if (!GoBeside(Arrive)) MoveDislayToTarget(me, person.Position, TalkDistance, callback, false);
 
         bool GoBeside(OnFinish? arrived) => PlaceBeside(person, me) is { } place && MoveDislayToTarget(me, place, 0, arrived, false);

@@ -90,6 +90,18 @@ public sealed class MarriageTests : CaseTest
     }
 
     [Fact]
+    public void A_question_is_also_put_to_somebody_of_whose_marriage_nothing_was_told()
+    {
+        const ushort partnerIsAway = 6120;
+        Show("MarryView", "single");
+        Hear(Reply_152.write_152_6(partnerIsAway));
+        Seconds(1);
+        Assert.True(ConfirmMgr.Instance.IsShown);
+        ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
+        Assert.Contains(Hex(Module_152.write_152_6(true)), Sent);
+    }
+
+    [Fact]
     public void A_ring_that_may_rise_does_and_shows_its_new_level()
     {
         var life = Show("MarryView");

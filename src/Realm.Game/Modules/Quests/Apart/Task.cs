@@ -58,7 +58,7 @@ public sealed class Task
     public List<TaskCondition> conditionList() => vector;
     public TaskCondition? getCondition(int index) => index <= 0 ? null : vector.Find(one => one.index == index);
     public TaskCondition? curCondition() => vector.Find(one => !one.isFinish() && one.sort is C_3 or C_4 or C_5 or C_6 or C_9);
-    public string progress() => vector is [{ count: > 0 } first, ..] ? $"{first.value:#,0}/{first.count:#,0}" : "";
+    public string progress() => vector is [{ count: > 0 } first, ..] ? $"{first.value}/{first.count}" : "";
 
     public void execute(string? sort, string? id, int sum, string? mapId, string? backupId, string? goodsId)
     {
