@@ -72,6 +72,26 @@ public sealed class PetRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Signing_in_anew_brings_no_fallen_pet_back_and_another_map_does()
+    {
+        var mira = Enter("Mira");
+        var fox = World.Feature<Pets>().Give(mira.Hero, Fox);
+        string back = $"reply 21/23 PetRevive id:{fox.Id}";
+        void Fall() => mira.Ask(Module_13.write_13_28([new() { id = fox.Id, hurt = 100_000 }]));
+        mira.GoTo(Meadow);
+        Fall();
+        Restart(seconds: 5);
+        mira = Enter("Mira");
+        Assert.DoesNotContain(mira.Welcome, line => line.StartsWith("reply 21/1 ") && line.Contains("reviveTime:0"));
+        Assert.DoesNotContain(back, mira.GoTo(Meadow));
+        World.Advance(11);
+        Assert.Contains(back, mira.Received());
+
+        Fall();
+        Assert.Contains(back, mira.GoTo(Town));
+    }
+
+    [Fact]
     public void A_hero_hatches_one_of_the_two_eggs()
     {
         var mira = Enter("Mira");

@@ -72,6 +72,8 @@ public sealed class Pets : PracticeFeature
     /// <summary>Pets that have fallen in a fight, until they come back.</summary>
     public sealed class Fallen
     {
+        public const uint Rest = 15;
+
         public Dictionary<ulong, uint> Until { get; set; } = [];
     }
 
@@ -201,6 +203,9 @@ public sealed class Pets : PracticeFeature
         hero.SendInParts(all, part => Reply_21.write_21_1(part.Count == 0 || part[0] == all[0] ? List : News, Places(hero), part));
     }
 
+    /// <summary>For how many seconds a pet that has fallen still stays away.</summary>
+    public uint RestOf(Hero hero, ulong id) => Math.Min(World.SecondsTo(hero.State<Fallen>().Until.GetValueOrDefault(id), Fallen.Rest), Fallen.Rest);
+
     public PPet Record(Hero hero, Pet pet)
     {
         var (own, fights) = (AttributesOf(hero, pet), Strength(hero, pet));
@@ -208,7 +213,7 @@ public sealed class Pets : PracticeFeature
         {
             id = pet.Id, petId = pet.Kind, name = pet.Name, level = pet.Level, star = pet.Star, awakeLevel = pet.Awakened,
             devourLevel = pet.Devoured, devourExp = pet.DevourExp, isLock = pet.Lock, fightState = Leader(hero) == pet ? (byte)1 : (byte)0,
-            reviveTime = hero.Visit<Fallen>().Until.GetValueOrDefault(pet.Id), hp = fights.Find(pair => pair.key == Attr.Hp)!.val,
+            reviveTime = RestOf(hero, pet.Id) is > 0 and var rest ? World.Timestamp + rest : 0, hp = fights.Find(pair => pair.key == Attr.Hp)!.val,
             attr = own, fightAttr = fights, fightPoint = PowerOf(own),
             skills = [.. SkillsOf(pet).Select((skill, index) => new PKvt { key = skill, val = (uint)index + 1 })],
         };

@@ -6,12 +6,12 @@ namespace Realm.Practice.Features;
 /// </summary>
 sealed class PetsOnMaps : PracticeFeature
 {
-    const uint Rest = 15;
     const byte Gain = 1;
 
     sealed class Condition
     {
         public Dictionary<ulong, ulong> Wounds { get; set; } = [];
+        public bool HasArrived { get; set; }
     }
 
     protected override void Register()
@@ -37,14 +37,15 @@ sealed class PetsOnMaps : PracticeFeature
         {
             var (hero, place) = entered;
             hero.Visit<Condition>().Wounds.Clear();
-            hero.Visit<Pets.Fallen>().Until.Clear();
-            if (!place.Row.with_trump) hero.Send(Shown(hero));
+            // On another map all are there again. Whoever only signs in anew brings nobody back.
+            var fallen = FallenOf(hero).Keys.ToLookup(id => IsFallen(hero, id) && !hero.Visit<Condition>().HasArrived);
+            hero.Visit<Condition>().HasArrived = true;
+            foreach (ulong id in fallen[true]) Await(hero, id);
+            foreach (ulong id in fallen[false]) Return(hero, id);
+            if (fallen[false].Any()) ShowToAll(hero);
+            else if (!place.Row.with_trump) hero.Send(Shown(hero));
         });
-        When<LineUpChanged>(change =>
-        {
-            var hero = change.Hero;
-            hero.Place?.Send(Shown(hero), except: hero.Place.Row.with_trump ? hero : null);
-        });
+        When<LineUpChanged>(change => ShowToAll(change.Hero));
         Order("fell", "strikes down the pets that fight beside heroes", (hero, _) =>
         {
             foreach (var pet in Pets.LineUp(hero)) hero.Place?.Send(Reply_4.write_4_22(pet.Id));
@@ -57,6 +58,9 @@ sealed class PetsOnMaps : PracticeFeature
     }
 
     ByteStream Shown(Hero hero) => Reply_4.write_4_24(hero.Id, Followers(hero));
+
+    /// <summary>Where the whole line-up fights, a client places its own pets.</summary>
+    void ShowToAll(Hero hero) => hero.Place?.Send(Shown(hero), except: hero.Place.Row.with_trump ? hero : null);
 
     List<PMapPet> Followers(Hero hero)
     {
@@ -85,17 +89,31 @@ sealed class PetsOnMaps : PracticeFeature
 
     ulong FullOf(Hero hero, ulong id) => Other<Pets>().Seen(hero, Pets.Of(hero).Find(id)!).hpFull;
 
-    static bool IsFallen(Hero hero, ulong id) => hero.Visit<Pets.Fallen>().Until.ContainsKey(id);
+    static Dictionary<ulong, uint> FallenOf(Hero hero) => hero.State<Pets.Fallen>().Until;
+    bool IsFallen(Hero hero, ulong id) => Other<Pets>().RestOf(hero, id) > 0;
 
     void Fall(Hero hero, ulong id)
     {
-        if (hero.Place is not { } place || !Pets.Of(hero).IsPlaced(id) || IsFallen(hero, id)) return;
-        hero.Visit<Pets.Fallen>().Until[id] = World.Timestamp + Rest;
-        World.After(Rest, () =>
+        if (hero.Place == null || !Pets.Of(hero).IsPlaced(id) || IsFallen(hero, id)) return;
+        FallenOf(hero)[id] = World.Timestamp + Pets.Fallen.Rest;
+        Await(hero, id);
+    }
+
+    void Await(Hero hero, ulong id)
+    {
+        var place = hero.Place!;
+        World.After(Other<Pets>().RestOf(hero, id), () =>
         {
-            if (hero.Place != place || !hero.Visit<Pets.Fallen>().Until.Remove(id)) return;
-            if (place.Row.with_trump) hero.Send(Reply_21.write_21_23(id));
-            place.Send(Shown(hero), except: place.Row.with_trump ? hero : null);
+            if (hero.Place != place || !FallenOf(hero).ContainsKey(id)) return;
+            Return(hero, id);
+            ShowToAll(hero);
         });
+    }
+
+    /// <summary>Whoever had fallen at the sign-in is left out by the client until it hears this, on all maps.</summary>
+    static void Return(Hero hero, ulong id)
+    {
+        FallenOf(hero).Remove(id);
+        hero.Send(Reply_21.write_21_23(id));
     }
 }
