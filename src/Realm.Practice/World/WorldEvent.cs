@@ -12,6 +12,9 @@ public sealed record Created(Hero Hero) : WorldEvent;
 /// <summary>A character is gone for good, with all its state. Those who have kept its id forget it.</summary>
 public sealed record Deleted(ulong Id) : WorldEvent;
 
+/// <summary>A hero is about to enter. What it gets now it simply has: its client hears of it with all the rest, and not as news.</summary>
+public sealed record Returning(Hero Hero) : WorldEvent;
+
 /// <summary>A hero has signed in and has its record 3/1, but no map yet. The place for a feature's first pushes.</summary>
 public sealed record Entered(Hero Hero, TimeSpan Away) : WorldEvent;
 

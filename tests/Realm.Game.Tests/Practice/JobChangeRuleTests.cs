@@ -123,6 +123,26 @@ public sealed class JobChangeRuleTests : PracticeTest
         Assert.DoesNotContain("taskId:473", mira.Ask(Module_6.write_6_1())[0]);
     }
 
+    [Fact]
+    public void Who_changed_before_there_were_clothes_for_it_finds_them_in_the_wardrobe()
+    {
+        const string clothes = "id:1051";
+        var mira = Begin(80);
+        World.Console.Run("jobchange 2");
+        Assert.DoesNotContain(clothes, mira.Ask(Module_72.write_72_1())[0]);
+        ulong power = mira.Hero.Attributes.Power;
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Restart();
+            mira = Enter("Mira");
+            // It counts from the first record on, so that nothing is announced as a gain.
+            Assert.DoesNotContain(mira.Welcome, line => line.StartsWith("reply 72/4 "));
+            Assert.Contains($"{mira.Hero.Attributes.Power}", mira.Welcome.First(line => line.StartsWith("reply 3/1 ")));
+            Assert.True(mira.Hero.Attributes.Power > power);
+            Assert.Single(mira.Ask(Module_72.write_72_1())[0].Split(clothes)[1..]);
+        }
+    }
+
     /// <summary>What the letters about the altars hold: dawnwater, seals, names.</summary>
     static (uint, uint, uint) TakeLetters(Player player)
     {

@@ -34,6 +34,11 @@ public sealed class JobChanges : PracticeFeature
     {
         Other<Quests>().Measure(Goal.ChangeJob, hero => Of(hero));
         When<JobChanged>(changed => Other<Quests>().Recount(changed.Hero));
+        // There was a time when the second change brought no clothes.
+        When<Returning>(returning =>
+        {
+            if (Of(returning.Hero) >= Second) Other<Wardrobe>().Give(returning.Hero, ClothesOfSecond + returning.Hero.Character.Job);
+        });
         On<Request_144_1>((hero, _) => SendLevel(hero));
         On<Request_144_2>((hero, wish) => Change(hero, wish.round == PaysForRest));
         Order("jobchange LEVEL", "sets how often heroes have changed their job", (hero, words) =>

@@ -147,6 +147,7 @@ public sealed class Characters : PracticeFeature
         Leave(session);
         if (hero.Session is { } other) SendAway(other);
         // Its making, or the end of its last visit, is over before this one begins.
+        World.Tell(new Returning(hero));
         World.TellEvents();
 
         World.Heroes.Enter(hero, session);

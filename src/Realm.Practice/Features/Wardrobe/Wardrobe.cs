@@ -145,6 +145,12 @@ public sealed partial class Wardrobe : PracticeFeature
         if (owned.Count(one => IsValid(one.Value)) >= LooksOfCollector && !Other<Titles>().Owns(hero, Collector)) Other<Titles>().Grant(hero, Collector);
     }
 
+    /// <summary>Hangs a look into the wardrobe for ever, unless it is there.</summary>
+    public void Give(Hero hero, uint id)
+    {
+        if (!Owns(hero, id) && Rules.Row<SysWardrobe>(id) is { } row) Add(hero, row, Never);
+    }
+
     /// <summary>Gives a hero a look for ever, and puts it on in the suit in use.</summary>
     public void Dress(Hero hero, uint id)
     {
