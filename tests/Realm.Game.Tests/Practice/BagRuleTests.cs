@@ -10,7 +10,7 @@ public sealed class BagRuleTests : PracticeTest
 {
     const int Box = 1;
     const uint Chest = 1022, Casket = 1023, Strongbox = 1024, Star = 1026, GemBox = 1027, Basket = 1041, Ore = 2001, BoneKey = 2008;
-    const uint Ruby = 3012, Sketch = 7011, Eggshell = 4002, Egg = 5001, CellKey = 100020, Tonic = 100125, Sword = 101100201;
+    const uint Ruby = 3012, Sketch = 7011, Eggshell = 4002, Egg = 5001, CellKey = 100020, Tonic = 100125, Elixir = 100136, Sword = 101100201;
 
     readonly Player mira;
 
@@ -137,6 +137,20 @@ public sealed class BagRuleTests : PracticeTest
         uint basket = Give(Basket);
         for (int day = 0; day < 4; day++) World.Console.Run("day");
         Answers(WorldBag.Refused.Expired, Module_5.write_5_3(basket, ""));
+    }
+
+    [Theory]
+    [InlineData(Tonic)]
+    [InlineData(Elixir)]
+    public void Who_is_winded_drinks_nothing_in_vain(uint drink)
+    {
+        const uint Winded = 100041;
+        Give(drink);
+        uint flask = Own.Bag.Items[^1].Id;
+        mira.Ask(Module_35.write_35_2(2, mira.Hero.Id, Winded, 1, 0, 1, 7, 0));
+        Answers(WorldBag.Refused.OutOfBreath, Module_5.write_5_3(flask, ""));
+        mira.Ask(Module_35.write_35_4(2, mira.Hero.Id, Winded));
+        Answers(ResultCodes.Done, Module_5.write_5_3(flask, ""));
     }
 
     [Fact]

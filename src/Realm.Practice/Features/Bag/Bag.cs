@@ -6,7 +6,7 @@ public sealed class Bag : PracticeFeature
     public static class Refused
     {
         public const ushort LevelTooLow = 40501, Expired = 40502, NotForSale = 40503, WarehouseIsFull = 40504, AllCellsOpen = 40505,
-            TooSoon = 40506, NotFromHere = 40507, TitleOwned = 40508;
+            TooSoon = 40506, NotFromHere = 40507, TitleOwned = 40508, OutOfBreath = 40509;
     }
 
     const uint Day = 24 * 3600;

@@ -56,7 +56,7 @@ sealed class Supplies : PracticeFeature
 
     static ushort Drink(ItemUse use)
     {
-        ushort code = use.Spend();
+        ushort code = Buffs.Spend(use, Attr.Hp);
         if (code == ResultCodes.Done) Health.Restore(use.Hero, use.Hero.HpFull * ItemUse.Numbers(use.Row.value)[2] / Whole, 0);
         return code;
     }

@@ -165,10 +165,18 @@ sealed class Buffs : PracticeFeature
         val = (uint)Math.Ceiling(seconds), lastEffectTime = (uint)(buff.last_interval / 1000), overlap = 1,
     };
 
+    /// <summary>Whether a hero can get back HP or MP, by the number of the attribute. Its client minds the same of all that it heals by itself.</summary>
+    public static bool CanRestore(Hero hero, uint what) =>
+        (hero.Visit<Working>().State & (what == Attr.Hp ? states[Winded] : what == Attr.Mp ? states[Drained] : 0)) == 0;
+
+    /// <summary>Spends a potion, unless it would do nothing.</summary>
+    public static ushort Spend(ItemUse use, params IEnumerable<uint> restored) =>
+        (use.Hero.Visit<Working>().State & states[Sober]) == 0 && restored.All(what => CanRestore(use.Hero, what)) ? use.Spend() : Bag.Refused.OutOfBreath;
+
     ushort Drink(ItemUse use, SysBuffVo potion)
     {
         var hero = use.Hero;
-        ushort code = use.Spend();
+        ushort code = Spend(use, potion.valueArray.Where(static row => row.Length > 0).Select(static row => (uint)row[0]));
         if (code != ResultCodes.Done) return code;
         // A client that fights alone knows better than the world what its hero lacks: it is handed the potion's buff, not the sum.
         if (hero.Place is not { IsSynchronised: true })

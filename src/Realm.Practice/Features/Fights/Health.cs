@@ -137,8 +137,8 @@ public sealed class Health : PracticeFeature
         if (World.Seconds < hero.Visit<Condition>().Stirred + Breath) return;
         Stir(hero);
         if (hero.Dead) return;
-        Restore(hero, Math.Min(Lacks(hero), hero.Attributes[Attr.RecoverHp]),
-            Math.Min(hero.MpFull - hero.Character.Mp, (uint)hero.Attributes[Attr.RecoverMp]));
+        Restore(hero, Buffs.CanRestore(hero, Attr.Hp) ? Math.Min(Lacks(hero), hero.Attributes[Attr.RecoverHp]) : 0,
+            Buffs.CanRestore(hero, Attr.Mp) ? Math.Min(hero.MpFull - hero.Character.Mp, (uint)hero.Attributes[Attr.RecoverMp]) : 0);
     }
 
     // Among others the world's count of its strength holds, whatever its client made of it alone.
