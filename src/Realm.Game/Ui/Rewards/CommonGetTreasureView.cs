@@ -35,26 +35,26 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     ulong itemNum;
     bool showDesc, isLuckDraw, isForgotten;
     Action? callBack, guideCallBack;
+    /// <summary>Treasures that came while another was shown, or still had to wait: each has its own moment.</summary>
+    readonly Queue<Action> next = [];
 
     /// <summary>The main screen wanted to open under it, and does when it has closed.</summary>
     public bool IsMainViewWaiting { get; set; }
 
     // ---- the ways in
 
-    public void OpenGetTrump(uint trumpId, Action? callBack)
-    {
-        this.callBack = callBack;
-        Reveal(OpenType.TrumpAndPet, ref this.trumpId, trumpId);
-    }
+    public void OpenGetTrump(uint trumpId, Action? callBack) =>
+        Reveal(OpenType.TrumpAndPet, () => (this.trumpId, this.callBack) = (trumpId, callBack));
 
-    public void OpenGodWeapon(Action? callBack)
-    {
-        this.callBack = callBack;
-        Reveal(OpenType.GodWeapon);
-    }
+    public void OpenGodWeapon(Action? callBack) => Reveal(OpenType.GodWeapon, () => this.callBack = callBack);
 
     public void OpenGetSpecialFromChoujiang(PGift pgift, ulong num, Action? callBack, bool isShowDesc = false, bool isLuckDraw = false)
     {
+        if (IsOpened)
+        {
+            next.Enqueue(() => OpenGetSpecialFromChoujiang(pgift, num, callBack, isShowDesc, isLuckDraw));
+            return;
+        }
         this.callBack = callBack;
         if (!CheckSpecial(pgift.id)) return;
         (specialPgift, itemNum, showDesc, this.isLuckDraw) = (pgift, num, isShowDesc, isLuckDraw);
@@ -63,39 +63,40 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
 
     public void ShowMount(uint mountId, uint star)
     {
-        if (!CheckIsFirstShow(mountId, OpenType.Mount)) Reveal(OpenType.Mount, ref this.mountId, mountId);
+        if (!CheckIsFirstShow(mountId, OpenType.Mount)) Reveal(OpenType.Mount, () => this.mountId = mountId);
     }
 
     public void ShowWing(uint wingId)
     {
-        if (!CheckIsFirstShow(wingId, OpenType.Wing)) Reveal(OpenType.Wing, ref this.wingId, wingId);
+        if (!CheckIsFirstShow(wingId, OpenType.Wing)) Reveal(OpenType.Wing, () => this.wingId = wingId);
     }
 
-    public void ShowGetMount() => Reveal(OpenType.Mount, ref mountId, First);
+    public void ShowGetMount() => Reveal(OpenType.Mount, () => mountId = First);
     public void ShowGuardSprite(uint id) => Reveal(OpenType.Sprite);
     public void ShowShenBing(uint id) => Reveal(OpenType.ShenBing);
     public void ShowElfN(uint id) => Reveal(OpenType.ELFN);
     public void ShowHoly(uint id) => Reveal(OpenType.Holy);
     public void ShowDancer(uint id) => Reveal(OpenType.Dancer);
     public void ShowSpellbook(uint id) => Reveal(OpenType.Spellbook);
-    public void ShowAmulet(uint id) => Reveal(OpenType.Amulet, ref amulet, id);
-    public void ShowTitle(uint id) => Reveal(OpenType.Title, ref titleid, id);
-    public void ShowSoul(uint soulId, uint star) => Reveal(OpenType.Soul, ref this.soulId, soulId);
-    public void ShowGuarder(uint id) => Reveal(OpenType.Guarder, ref guarderId, id);
+    public void ShowAmulet(uint id) => Reveal(OpenType.Amulet, () => amulet = id);
+    public void ShowTitle(uint id) => Reveal(OpenType.Title, () => titleid = id);
+    public void ShowSoul(uint soulId, uint star) => Reveal(OpenType.Soul, () => this.soulId = soulId);
+    public void ShowGuarder(uint id) => Reveal(OpenType.Guarder, () => guarderId = id);
     /// <summary>Clothes are not revealed.</summary>
     public void ShowFashion(uint fashionId) { }
 
     /// <summary>The tutorial goes on when the window closes, in the place of the quest.</summary>
     public void AddGuideCallBack(Action callBack) => guideCallBack = callBack;
 
-    void Reveal(OpenType type, ref uint slot, uint id)
+    /// <param name="hold">Sets what is shown.</param>
+    void Reveal(OpenType type, Action? hold = null)
     {
-        slot = id;
-        Reveal(type);
-    }
-
-    void Reveal(OpenType type)
-    {
+        if (IsOpened)
+        {
+            next.Enqueue(() => Reveal(type, hold));
+            return;
+        }
+        hold?.Invoke();
         openType = type;
         OpenView();
     }
@@ -155,25 +156,38 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     /// <summary>The player logs out: nothing follows it.</summary>
     internal void Forget()
     {
+        next.Clear();
         (callBack, guideCallBack, IsMainViewWaiting, isForgotten) = (null, null, false, IsOpened);
         CloseView();
     }
 
     public override void HandleBeforeCloseView()
     {
-        if (guideCallBack != null) Once.Run(ref guideCallBack);
-        else if (!isLuckDraw && !isForgotten && AfterCloseGuideDelegate == null && MeVo.instance.Level <= LastLevelLed)
-            Main.Session.After(0, static () => TaskModel.Instance.AutoFindTask(false));
+        if (next.Count == 0) GoOn();
+        isLuckDraw = false;
         DisposeModel();
         if (callBack != null) Main.Session.After(CallBackDelay, callBack);
         callBack = null;
         base.HandleBeforeCloseView();
     }
 
+    /// <summary>The lesson that has waited for it, or else the quest.</summary>
+    void GoOn()
+    {
+        if (guideCallBack != null) Once.Run(ref guideCallBack);
+        else if (!isLuckDraw && !isForgotten && AfterCloseGuideDelegate == null && MeVo.instance.Level <= LastLevelLed)
+            Main.Session.After(0, static () => TaskModel.Instance.AutoFindTask(false));
+    }
+
     /// <summary>What waits is let in also when the window was given up while it loaded.</summary>
     public override void CloseView()
     {
+        bool isFollowed = next.Count > 0;
         base.CloseView();
+        while (!IsOpened && next.TryDequeue(out var reveal)) reveal();
+        if (HasTurn) return;
+        // The next treasure has to wait for a fight or a scene: nothing else waits for that.
+        if (isFollowed) GoOn();
         if (IsMainViewWaiting) MainView.Instance.OpenView();
         IsMainViewWaiting = false;
         CommonNewItemsAlertView.Instance.OpenIfWaiting();
