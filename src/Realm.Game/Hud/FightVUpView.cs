@@ -69,7 +69,7 @@ public class FightVUpView : BaseView<FightVUpView>
         Begin();
     }
 
-    /// <summary>A result has opened beneath it: all of it is told when that has been read.</summary>
+    /// <summary>A result, or the ways back to life, have opened beneath it: all of it is told when the player has done with them.</summary>
     void Postpone()
     {
         long gain = fightv + lastFight;
@@ -79,7 +79,7 @@ public class FightVUpView : BaseView<FightVUpView>
 
     public override void Update()
     {
-        if (Unasked.ResultStands)
+        if ((Unasked.Now & (Busy.Result | Busy.Question)) != 0)
         {
             Postpone();
             return;

@@ -7,8 +7,11 @@ public class MessageView : Component
 {
     public const int HEIGHT = 33;
     const int Margin = 24;
-    /// <summary>How far below its place a line is drawn: between the fight and the bottom bar, or below the banner of rewards.</summary>
-    const float BelowFight = 90, BelowBanner = 200;
+    /// <summary>
+    /// How far below its place a line is drawn: between the fight and the bottom bar, below the banner of rewards, or below the name of the dungeon
+    /// that is being entered.
+    /// </summary>
+    const float BelowFight = 90, BelowBanner = 200, BelowGate = 285;
     /// <summary>Seconds that it takes to notice a line, and to read each letter of it.</summary>
     const float Notice = 0.6f, Letter = 0.055f;
 
@@ -21,6 +24,8 @@ public class MessageView : Component
     [OwnState] TweenAlpha? ta;
 
     public bool isErroring { get; private set; }
+    float below;
+
     /// <summary>How many lines below the first it began.</summary>
     public int Line { get; internal set; }
 
@@ -78,6 +83,7 @@ public class MessageView : Component
         SetDepth();
         _content.text = message;
         if (_backGroundSprite != null) _backGroundSprite.width = (int)_content.printedSize.X + 2 * Margin;
+        below = 0;
         KeepClear();
         Owner.SetDown();
     }
@@ -87,9 +93,12 @@ public class MessageView : Component
 
     void KeepClear()
     {
-        bool banner = CommonNewItemsAlertView.Instance.IsOpened || CommonNewItemsAlert1View.Instance.IsOpened;
-        var place = new Vector3(0, banner ? -BelowBanner : -BelowFight, 0);
-        if (_content == null || _content.Owner.LocalPosition == place) return;
+        float free = CopyEnterView.Instance.IsOpened ? BelowGate
+            : CommonNewItemsAlertView.Instance.IsOpened || CommonNewItemsAlert1View.Instance.IsOpened ? BelowBanner : BelowFight;
+        // Whoever is reading it does not see it jump up again.
+        if (_content == null || free <= below) return;
+        below = free;
+        var place = new Vector3(0, -below, 0);
         _content.Owner.LocalPosition = place;
         _backGroundSprite?.Owner.LocalPosition = place;
     }

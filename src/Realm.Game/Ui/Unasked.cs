@@ -60,9 +60,9 @@ public static class Unasked
         Kind.Asked => Busy.None,
         Kind.Alarm => Busy.Loading,
         Kind.Word or Kind.Call => Busy.Loading | Busy.Scene,
-        Kind.Level => Busy.Loading | Busy.Scene | Busy.Result | Busy.Another,
-        Kind.Goods => Busy.Loading | Busy.Scene | Busy.Talk | Busy.Another,
-        Kind.Power => Busy.Loading | Busy.Scene | Busy.Result | Busy.Lesson | Busy.Another,
+        Kind.Level => Busy.Loading | Busy.Scene | Busy.Result | Busy.Question | Busy.Another,
+        Kind.Goods => Busy.Loading | Busy.Scene | Busy.Talk | Busy.Question | Busy.Another,
+        Kind.Power => Busy.Loading | Busy.Scene | Busy.Result | Busy.Lesson | Busy.Question | Busy.Another,
         // A lesson may be about this very thing.
         Kind.Skill or Kind.Title => Busy.All & ~Busy.Lesson,
         // It stands aside, where no blow is missed.
@@ -78,7 +78,8 @@ public static class Unasked
             if (MapMode.Instance.IsChangingScene) now |= Busy.Loading;
             if (StoryMode.IsWatched) now |= Busy.Scene;
             if (NpcDialogView.Instance.IsOpened) now |= Busy.Talk;
-            if (MapControl.Instance.IsFighting) now |= Busy.Fight;
+            // The hunt in a camp has no end: a pause is enough, as in the open country.
+            if (MapControl.Instance.IsFighting && !MapParser.Instance.IsHangUp) now |= Busy.Fight;
             if (IsStruck) now |= Busy.Blows;
             if (ResultStands) now |= Busy.Result;
             if (GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) now |= Busy.Lesson;

@@ -3,11 +3,11 @@ namespace Realm.Game.Tests.Ui;
 /// <summary>What appears by itself, and what the player is busy with.</summary>
 public sealed class UnaskedTests : CaseTest
 {
-    const uint Town = 10001, Dungeon = 20004, Pit = 37102, Quarry = 37101, Mount = 1002, Sapphire = 3013;
+    const uint Town = 10001, Dungeon = 20004, Pit = 37102, Quarry = 37101, Camp = 24001, Mount = 1002, Sapphire = 3013;
     /// <summary>Functions: one that opens at the hero's next level, and one that a lesson comes with.</summary>
     const uint Rankings = 107, Achievements = 106;
 
-    static readonly string[] columns = ["scene", "talk", "fight", "result", "lesson", "window", "another", "loading"];
+    static readonly string[] columns = ["scene", "talk", "fight", "result", "lesson", "window", "another", "loading", "revival"];
 
     void Begin(uint map = Town)
     {
@@ -46,6 +46,10 @@ public sealed class UnaskedTests : CaseTest
             case "another":
                 TitlePutOnView.Instance.OpenView(1);
                 return Window(TitlePutOnView.Instance);
+            case "revival":
+                ReviveView.Instance.OpenView(3, true, false, null);
+                Stage.Settle();
+                return ReviveView.Instance.CloseView;
             case "loading":
                 MapMode.Instance.IsChangingScene = true;
                 return static () => MapMode.Instance.IsChangingScene = false;
@@ -132,37 +136,37 @@ public sealed class UnaskedTests : CaseTest
     /// <summary>Signs in the order of the columns: a dot waits until the player is free again, a plus shows at once, a nought does neither:
     /// finds lie in the bag by then, and petals fall with those of the next shower.</summary>
     [Theory]
-    [InlineData("new level", "·++·++··")]
-    [InlineData("new skill", "····+···")]
-    [InlineData("gains", "··++++··")]
-    [InlineData("mount", "····+···")]
-    [InlineData("title", "····+·+·")]
-    [InlineData("new job", "····+···")]
-    [InlineData("power", "·++··+··")]
-    [InlineData("pet's power", "·++··+··")]
-    [InlineData("experience", "·++··+··")]
-    [InlineData("level's gift", "········")]
-    [InlineData("by itself", "········")]
-    [InlineData("card", "····+++·")]
-    [InlineData("boss is back", "········")]
-    [InlineData("activity", "········")]
-    [InlineData("skill points", "········")]
-    [InlineData("red packet", "········")]
-    [InlineData("message", "·+++++++")]
-    [InlineData("achievement", "········")]
-    [InlineData("thanks", "········")]
-    [InlineData("petals", "·++++++0")]
-    [InlineData("invitation", "·++++++·")]
-    [InlineData("proposal", "·++++++·")]
-    [InlineData("ready check", "·++++++·")]
-    [InlineData("new function", "·····+··")]
-    [InlineData("lesson", "·+·+++··")]
-    [InlineData("finds", "·++++++0")]
-    [InlineData("news", "··+++++·")]
-    [InlineData("announcement", "··+++++·")]
-    [InlineData("danger", "+++++++·")]
-    [InlineData("revival", "+++++++·")]
-    [InlineData("question", "·+++++++")]
+    [InlineData("new level", "·++·++···")]
+    [InlineData("new skill", "····+····")]
+    [InlineData("gains", "··++++···")]
+    [InlineData("mount", "····+····")]
+    [InlineData("title", "····+·+··")]
+    [InlineData("new job", "····+····")]
+    [InlineData("power", "·++··+···")]
+    [InlineData("pet's power", "·++··+···")]
+    [InlineData("experience", "·++··+···")]
+    [InlineData("level's gift", "·········")]
+    [InlineData("by itself", "·········")]
+    [InlineData("card", "····+++··")]
+    [InlineData("boss is back", "·········")]
+    [InlineData("activity", "·········")]
+    [InlineData("skill points", "·········")]
+    [InlineData("red packet", "·········")]
+    [InlineData("message", "·++++++++")]
+    [InlineData("achievement", "·········")]
+    [InlineData("thanks", "·········")]
+    [InlineData("petals", "·++++++0+")]
+    [InlineData("invitation", "·++++++·+")]
+    [InlineData("proposal", "·++++++·+")]
+    [InlineData("ready check", "·++++++·+")]
+    [InlineData("new function", "·····+···")]
+    [InlineData("lesson", "·+·+++···")]
+    [InlineData("finds", "·++++++0+")]
+    [InlineData("news", "··+++++·+")]
+    [InlineData("announcement", "··+++++·+")]
+    [InlineData("danger", "+++++++·+")]
+    [InlineData("revival", "+++++++·+")]
+    [InlineData("question", "·++++++++")]
     public void What_appears_unasked_waits_for_what_it_would_cover(string what, string signs)
     {
         var found = new char[signs.Length];
@@ -190,6 +194,7 @@ public sealed class UnaskedTests : CaseTest
     [InlineData(Dungeon, true)]
     [InlineData(Pit, true)]
     [InlineData(Quarry, false)]
+    [InlineData(Camp, false)]
     [InlineData(Town, false)]
     public void A_fight_is_a_fight_on_every_map(uint map, bool fights)
     {
@@ -425,6 +430,28 @@ public sealed class UnaskedTests : CaseTest
         foreach (string other in others) things[other].Show();
         Seconds(3);
         Assert.DoesNotContain(others, other => things[other].IsShown());
+    }
+
+    [Fact]
+    public void Two_treasures_of_one_fight_are_celebrated_one_after_the_other()
+    {
+        uint[] mounts = [1, 2];
+        Begin(Dungeon);
+        string[] names = [.. mounts.Select(static id => Plates.Split(BaseDataMgr.instance.GetDataById<SysMount>(id)!.name).Name)];
+        foreach (uint mount in mounts) CommonGetTreasureView.Instance.ShowMount(mount, 0);
+        things["gains"].Show();
+        Seconds(1);
+        CommonNewItemsAlertView.Instance.CloseView();
+        MapControl.Instance.isSceneFightOver = true;
+        foreach (string name in names)
+        {
+            Seconds(1);
+            Assert.True(things["mount"].IsShown());
+            Assert.Equal([name], names.Intersect(Texts()));
+            CommonGetTreasureView.Instance.CloseView();
+        }
+        Seconds(1);
+        Assert.False(CommonGetTreasureView.Instance.IsOpened);
     }
 
     static bool IsTaught(int lesson) => GuideScriptManager.Instance.scriptDict[lesson].Running != null;

@@ -114,9 +114,12 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
         }
     }
 
-    /// <summary>What a level or a new function brings to be taught has time until nobody strikes the hero and no scene plays, on the next map if need be.</summary>
+    /// <summary>
+    /// What a level or a new function brings to be taught has time until nobody strikes the hero, it is on its feet and no scene plays, on the next map if
+    /// need be.
+    /// </summary>
     bool IsHeldUp => needsPeace && !IsPeace;
-    static bool IsPeace => !MapMode.Instance.IsChangingScene && !StoryMode.IsWatched && !Unasked.IsFighting;
+    static bool IsPeace => !MapMode.Instance.IsChangingScene && !StoryMode.IsWatched && !Unasked.IsFighting && !ReviveView.Instance.IsOpened;
 
     /// <summary>A script is about to begin: neither quests nor other hands may take away what it wants to show.</summary>
     public bool IsDue => Platform.Timers.IsPending(awaiting) && !IsHeldUp;
