@@ -27,7 +27,7 @@ public sealed class BattleMode : BaseMode<BattleMode>
     public int MaxShielDef { get; private set; }
     // Made when somebody reads them: a fight changes them hundreds of times a second.
     public string HpString => curMonster == null ? ""
-        : MapParser.Instance.MapVo is { unikey: MapWithHiddenHp } ? "???/???" : $"{currentHp:#,0}/{fullHp:#,0}";
+        : MapParser.Instance.MapVo is { unikey: MapWithHiddenHp } ? "???/???" : $"{currentHp}/{fullHp}";
     public string MonsterName => curMonster?.SysMonsterVO is { } record ? MonsterConst.MonsterName(record) : "";
     public int MonsterLvl => curMonster?.lvl ?? 0;
     public int MonsterType => curMonster?.SysMonsterVO?.quality ?? 0;

@@ -75,7 +75,7 @@ public sealed partial class BattleView
 
     void UpdateMagic(int curMp, int mp)
     {
-        _magicLabel2.text = $"{Math.Max(0, curMp):#,0}/{mp:#,0}";
+        _magicLabel2.text = $"{Math.Max(0, curMp)}/{mp}";
         Fill(_sldMagic2, curMp, mp);
     }
 

@@ -78,7 +78,7 @@ public sealed class GuildTaskShowView : BaseView<GuildTaskShowView>
             uint goodsId = uint.TryParse(wanted, out uint id) ? id : 0;
             name.text = BaseDataMgr.instance.getGoodsVo(goodsId)?.name ?? "";
             icon.Show(goodsId);
-            progress.text = $"{taskVo.Num:#,0}/{taskVo.Sum:#,0}";
+            progress.text = $"{taskVo.Num}/{taskVo.Sum}";
             bool reached = taskVo.Num >= taskVo.Sum;
             btn.text = Word(reached ? "GuildTaskShowView_100" : "GuildTaskShowView_200");
             foreach (var sprite in (ReadOnlySpan<UISprite?>)[btn.background, btn.highLight])

@@ -37,7 +37,7 @@ public sealed partial class MainRightView
             lab_mainTaskName.text = Word("MainRightView_700", monster.name);
             KillMonsterCount(monster.name, (int)quest.Num);
         }
-        (lab_mainTaskDesc.text, lab_mainTaskNum.text) = (row.name, $"{quest.Num:#,0}/{quest.Sum:#,0}");
+        (lab_mainTaskDesc.text, lab_mainTaskNum.text) = (row.name, $"{quest.Num}/{quest.Sum}");
     }
 
     void KillMonsterCount(string name, int num)

@@ -13,7 +13,7 @@ public sealed class ItemVo
     /// <summary>The price of a currency, have and need of an item; red when the player lacks it.</summary>
     public string getNumStr(int need)
     {
-        string shown = itemType == Currency ? need.ToString() : $"{num:#,0}/{need:#,0}";
+        string shown = itemType == Currency ? need.ToString() : $"{num}/{need}";
         return num < (long)need ? ColorConst.RedText(shown) : shown;
     }
 }

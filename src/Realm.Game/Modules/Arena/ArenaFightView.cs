@@ -129,7 +129,7 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     public void UpdateVserMagic(int curMp, int mp)
     {
         oldVsMp = curMp;
-        vserMagicLabel.text = $"{Math.Max(0, curMp):#,0}/{mp:#,0}";
+        vserMagicLabel.text = $"{Math.Max(0, curMp)}/{mp}";
         TweenSlider.Begin(vserSldMagic.Owner, BarTime, (float)Math.Max(0, curMp) / Math.Max(1, mp));
     }
 

@@ -104,7 +104,7 @@ public sealed class FightElfSkillView : FightElfPage<FightElfSkillView>
         uint needed = FightElfMode.CountNeeded(step);
         var (color, star) = step.eqip is [_, var first, var second, ..] ? (first, second) : default;
         lab_num.text = Word(star == 0 ? "FightElfSkillView_300" : "FightElfSkillView_350", needed, ColorUtils.GetColorLanguage((int)color, true), star, step.desc,
-            $"{(count < needed ? "[c=bad]" : "[c=good]")}{count:#,0}/{needed:#,0}[-]");
+            $"{(count < needed ? "[c=bad]" : "[c=good]")}{count}/{needed}[-]");
         lab_fight.text = Word("FightElfSkillView_400", step.power, $"{(Elf.fightpoint < step.power ? "[c=bad]" : "[c=good]")}{CommonPart.Amount(Elf.fightpoint)}[-]");
         btn_up.onlyRefuses = !Elf.IsMet(step);
         UdpateUpSkillInfo(now, curVo);

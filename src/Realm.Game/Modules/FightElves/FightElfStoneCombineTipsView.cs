@@ -49,7 +49,7 @@ public sealed class FightElfStoneCombineTipsView : BaseView<FightElfStoneCombine
         sp_next.Show(curVo.target);
         lab_now.text = lab_material.text = NameOf(curEquipVo);
         lab_next.text = NameOf(BaseDataMgr.instance.getEquipVo(curVo.target));
-        lab_num.text = $"{(Held(id) < Needed ? "[c=bad]" : "[c=good]")}{Held(id):#,0}/{Needed:#,0}";
+        lab_num.text = $"{(Held(id) < Needed ? "[c=bad]" : "[c=good]")}{Held(id)}/{Needed}";
     }
 
     static string NameOf(SysEquipVo? stone) => stone == null ? "" : $"{stone.name} {Word("FightElf.Level", stone.name3)}";

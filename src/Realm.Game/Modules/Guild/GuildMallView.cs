@@ -114,7 +114,7 @@ public sealed class GuildMallView : BaseView<GuildMallView>
         var goods = limit!.items.FirstOrDefault();
         var item = BaseDataMgr.instance.getGoodsVo(goods?.id ?? 0);
         (lab_name.text, lab_desc.text) = (item?.name ?? "", item?.desc ?? "");
-        lab_limit.text = $"{limit.count:#,0}/{limit.sum:#,0}";
+        lab_limit.text = $"{limit.count}/{limit.sum}";
         icon.Show(goods?.id ?? 0, goods?.count ?? 0);
         sp_icon.SetItemIcon(VoUtils.GetMoneyIcon(limit.moneyType));
         sp_hav.SetItemIcon(VoUtils.GetMoneyIcon(limit.moneyType));
@@ -186,7 +186,7 @@ public sealed class GuildMallView : BaseView<GuildMallView>
             bool sold = MallMode.GuildMayBuy(offer);
             lvl.text = sold ? "" : Word("GuildMallView_100", offer.lvlLimit);
             num.Owner.Active = sold;
-            num.text = $"{offer.count:#,0}/{offer.sum:#,0}";
+            num.text = $"{offer.count}/{offer.sum}";
             over.Active = offer.count == 0;
             chosen.Active = data.Chosen;
         }

@@ -66,7 +66,7 @@ public sealed class GuildTaskSubmitView : BaseView<GuildTaskSubmitView>
         {
             uint goodsId = (uint)(TaskUtil.Requirement(vo) is [var wanted, ..] ? wanted : 0);
             icon!.Show(goodsId);
-            progress!.text = $"{vo.Num:#,0}/{vo.Sum:#,0}";
+            progress!.text = $"{vo.Num}/{vo.Sum}";
             hhhd!.Active = vo.Num >= vo.Sum;
             name!.text = GoodsConst.GetItemName(goodsId, true);
             ShowTime("GuildTaskSubmitView_200");

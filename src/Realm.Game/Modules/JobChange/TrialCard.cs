@@ -30,7 +30,7 @@ public sealed class TrialCard
         vo = trial;
         item.Show(vo.itemId);
         itemName.text = GoodsConst.GetGoodsName(vo.itemId);
-        itemNum.text = $"[{(vo.num < vo.total ? Short : Enough)}]{vo.num:#,0}/{vo.total:#,0}[-]";
+        itemNum.text = $"[{(vo.num < vo.total ? Short : Enough)}]{vo.num}/{vo.total}[-]";
         btn.Owner.Active = vo.state != ChangeJobTaskVo.HandedIn;
         finish.Active = vo.state == ChangeJobTaskVo.HandedIn;
         btn.text = Word(words[vo.state]);

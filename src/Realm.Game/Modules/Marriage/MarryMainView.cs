@@ -122,7 +122,7 @@ public sealed class MarryMainView : BaseView<MarryMainView>
         uint next = reached < 0 ? 0 : goals[Math.Min(reached + 1, goals.Length - 1)];
         if (next == 0) next = goals[0];
         slider.value = next == 0 ? 0 : (float)((double)Mode.hot / next);
-        lab_hot.text = $"{Mode.hot:#,0}/{next:#,0}";
+        lab_hot.text = $"{Mode.hot}/{next}";
     }
 
     // ---- the clock

@@ -10,7 +10,7 @@ public static partial class TaskUtil
     public static string Join(string first, string second) => $"{first.TrimEnd()} {second.TrimStart()}".Trim();
 
     static string Paint(string color, string? text) => text == null ? "" : $" {color}{text}[-]";
-    static string Counted(string? name, TaskVo vo, long goal) => Paint(Red, $"{name} ({vo.Num:#,0}/{goal:#,0})");
+    static string Counted(string? name, TaskVo vo, long goal) => Paint(Red, $"{name} ({vo.Num}/{goal})");
 
     static string? NpcName(uint id) => BaseDataMgr.instance.GetNpcVoById(id)?.name;
     static string? MapName(uint id) => BaseDataMgr.instance.GetMapVo(id)?.name;

@@ -93,7 +93,7 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
         equips.Fill<OutcomeCell, uint[]>([.. outcomes.Where(one => one.Length >= 2)]);
         var (item, need) = (usehigh.value ? recipe?.goods_special : recipe?.goods) is [var id, var count, ..] ? (id, count) : default;
         material.Show(item);
-        string held = $"{Nurture.Held(item):#,0}/{need:#,0}";
+        string held = $"{Nurture.Held(item)}/{need}";
         (materialName.text, materialCount.text) =
             (material.MyName, item == 0 ? "" : Nurture.Held(item) < need ? $"[c=bad]{held}[-]" : held);
     }

@@ -189,7 +189,7 @@ public sealed partial class WingView : BaseView<WingView>
         UpdateStar(winginfo.star);
         int need = wingnow?.exp.ElementAtOrDefault(1) ?? 0;
         (lab_level.text, lab_exp.text, bar.value) =
-            (wingnow?.name ?? "", $"{winginfo.exp:#,0}/{need:#,0}", need > 0 ? (float)winginfo.exp / need : 0);
+            (wingnow?.name ?? "", $"{winginfo.exp}/{need}", need > 0 ? (float)winginfo.exp / need : 0);
     }
 
     public void UpdateStar(int star)

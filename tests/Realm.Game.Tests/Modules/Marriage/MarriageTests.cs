@@ -9,7 +9,7 @@ public sealed class MarriageTests : CaseTest
     [InlineData(0, "0/50")]
     [InlineData(50, "50/150")]
     [InlineData(399, "399/400")]
-    [InlineData(1200, "1,200/1,000")]
+    [InlineData(1200, "1200/1000")]
     public void The_feast_shows_the_next_goal_and_keeps_the_last(uint heat, string shown)
     {
         var feast = Show("MarryMainView");

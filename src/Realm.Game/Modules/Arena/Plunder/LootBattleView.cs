@@ -125,7 +125,7 @@ public sealed class LootBattleView : BattleNodeView<LootBattleView>
         {
             shown = (player.CurHp, player.CurMp);
             healthLabel.text = $"{VoUtils.GetHpStringValue(player.CurHp)}/{VoUtils.GetHpStringValue(player.Hp)}";
-            magicLabel.text = $"{player.CurMp:#,0}/{player.Mp:#,0}";
+            magicLabel.text = $"{player.CurMp}/{player.Mp}";
             TweenSlider.Begin(health.Owner, BarTime, (float)player.CurHp / Math.Max(1, player.Hp));
             TweenSlider.Begin(magic.Owner, BarTime, (float)player.CurMp / Math.Max(1, player.Mp));
         }

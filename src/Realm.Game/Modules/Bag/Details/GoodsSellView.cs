@@ -76,7 +76,7 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
         if (stepper.Value != currentSellCount || goods.count != shownCount) stepper.Show(currentSellCount, shownCount = goods.count);
         currentSellCount = (ushort)stepper.Value;
         lblGoodsCount.text = Word("GoodsSellView_100") + ColorConst.GreenHighText(goods.count.ToString()) + Word("GoodsSellView_200");
-        count.text = $"{currentSellCount:#,0}/{goods.count:#,0}";
+        count.text = $"{currentSellCount}/{goods.count}";
         lblSellTotal.text = $"{price * currentSellCount:#,0}";
     }
 

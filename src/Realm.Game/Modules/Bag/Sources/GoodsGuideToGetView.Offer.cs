@@ -91,7 +91,7 @@ public sealed partial class GoodsGuideToGetView
 
     void ShowTotal()
     {
-        labInput.text = $"{BuyNum:#,0}/{MostToBuy:#,0}";
+        labInput.text = $"{BuyNum}/{MostToBuy}";
         lab_costPrice.text = $"{(CanPay ? "[ffffff]" : "[ff0000]")}{Total:N0}[-]";
     }
 

@@ -167,7 +167,7 @@ public abstract class ExchangePage<T> : BaseView<T> where T : class, new()
             lab_condition.Owner.Active = !btn_exchange.Owner.Active;
             lab_condition.text = Word(typeof(T).Name + "_300", entry.lvl_limit);
             sp_const.SetItemIcon(GoodsConst.GetIcon(cost));
-            (lab_const.text, lab_const.color) = ($"{page.Owned(cost):#,0}/{need:#,0}", Layouts.Color(page.Owned(cost) < need ? "bad" : "white"));
+            (lab_const.text, lab_const.color) = ($"{page.Owned(cost)}/{need}", Layouts.Color(page.Owned(cost) < need ? "bad" : "white"));
         }
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class GuildSalaryView
         item.Show(DropGoods.Of((uint)row.reward));
     }
 
-    static string Reached(uint value, int goal) => $"{(value < goal ? "[db0606]" : "[129F31]")}{value:#,0}/{goal:#,0}";
+    static string Reached(uint value, int goal) => $"{(value < goal ? "[db0606]" : "[129F31]")}{value}/{goal}";
 
     /// <summary>Until the next salary, or else until the activity of the day is forgotten.</summary>
     static string TimeLeft(string untilSalary, string untilClearing)

@@ -130,7 +130,7 @@ public sealed class ChangeJobItem : UIEntry<ChangeJobTaskVo>
         card.Show(data);
         taskName.text = data.taskName;
         getNumGo.Active = data.maxNum != 0;
-        getNum.text = $"{data.curNum:#,0}/{data.maxNum:#,0}";
+        getNum.text = $"{data.curNum}/{data.maxNum}";
         itemNum.LocalPosition = new(0, getNumGo.Active ? Above : Alone, 0);
     }
 }

@@ -149,7 +149,7 @@ public sealed class FlowerView : BaseView<FlowerView>
     void ShowCount(uint count)
     {
         FloNum = count;
-        lab_count.text = $"{FloNum:#,0}/{FloCountInBag:#,0}";
+        lab_count.text = $"{FloNum}/{FloCountInBag}";
         if (FloCountInBag != 0) slider.value = (float)FloNum / FloCountInBag;
     }
 
@@ -174,7 +174,7 @@ public sealed class FlowerView : BaseView<FlowerView>
         alert.Active = true;
         // The slider begins at one again, and the count follows it.
         if (FloNum != 1 && FloCountInBag != 0) FloNum = FloCountInBag;
-        lab_count.text = $"{FloNum:#,0}/{FloCountInBag:#,0}";
+        lab_count.text = $"{FloNum}/{FloCountInBag}";
         slider.value = FloCountInBag == 0 ? 1 : 1f / FloCountInBag;
     }
 

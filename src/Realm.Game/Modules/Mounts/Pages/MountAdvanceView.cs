@@ -119,7 +119,7 @@ public sealed partial class MountAdvanceView : BaseView<MountAdvanceView>
         float part = nextMount is { exp: > 0 } next ? Math.Min(1, (float)mountinfo.exp / next.exp) : mountnow != null ? 1 : 0;
         int fills = play && nextMount != null ? Math.Clamp(mountinfo.level - lastLevel, 0, MostFills) : 0;
         bar.SetSlider(part, fills, play ? BarSeconds : 0);
-        (lab_level.text, lab_exp.text) = (mountnow?.name ?? "", nextMount == null ? "" : $"{mountinfo.exp:#,0}/{nextMount.exp:#,0}");
+        (lab_level.text, lab_exp.text) = (mountnow?.name ?? "", nextMount == null ? "" : $"{mountinfo.exp}/{nextMount.exp}");
         lastLevel = mountinfo.level;
         UpdateGoodsNum();
     }
@@ -130,7 +130,7 @@ public sealed partial class MountAdvanceView : BaseView<MountAdvanceView>
             curItem = (uint)row.goods[Mode.GetMountLvUpGoods(row)][0];
         for (int i = 0; i < Forages; i++) SetGoods(Slot(i), i);
         if (nextMount?.special_goods is [[var item, var need, ..], ..])
-            ShowGoods(go_break.Find("0")!, (uint)item, $"{Held(item):#,0}/{need:#,0}", Held(item) < need, Mode.CheckBreakIsEnough());
+            ShowGoods(go_break.Find("0")!, (uint)item, $"{Held(item)}/{need}", Held(item) < need, Mode.CheckBreakIsEnough());
         ShowFedItems();
     }
 

@@ -46,7 +46,7 @@ public abstract class FedItemTips<T> : BaseView<T> where T : class, new()
         goodsnum = Nurture.Held(goodsId);
         cell.Show(goodsitem == null ? 0 : goodsId);
         name.text = goodsitem == null ? "" : $"{ColorUtils.GetGoodsColorName(goodsitem)} {Word(nameKey, goodsnum)}";
-        (bar.value, barText.text) = (goodscanuse == 0 ? 0 : (float)used / goodscanuse, $"{used:#,0}/{goodscanuse:#,0}");
+        (bar.value, barText.text) = (goodscanuse == 0 ? 0 : (float)used / goodscanuse, $"{used}/{goodscanuse}");
         AttrRow.Fill(grid, Nurture.GainsOf(goodsId).Select(gain => (gain[0], used * (long)gain[1], (long)gain[1])));
     }
 

@@ -119,7 +119,7 @@ public sealed class PetAwakenView : PetPage<PetAwakenView>
         {
             var (goodsId, need, held) = (data[0], data[1], Held(data[0]));
             item.Show(goodsId, 0);
-            num.text = $"{held:#,0}/{need:#,0}";
+            num.text = $"{held}/{need}";
             VoUtils.SetLabelColorByEnough(num, need, held);
             add.Owner.Active = held < need;
             add.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(goodsId);

@@ -127,7 +127,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
     {
         exp = Stored + (uint)sellectList.Sum(Worth);
         sliderFor.value = Math.Min(1, (float)exp / Goal);
-        lab_value.text = $"{exp:#,0}/{Goal:#,0}";
+        lab_value.text = $"{exp}/{Goal}";
         btn_up.onlyRefuses = sellectList.Count == 0;
     }
 

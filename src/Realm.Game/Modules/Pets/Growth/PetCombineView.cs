@@ -172,7 +172,7 @@ public sealed class PetCombineView : PetPage<PetCombineView>
         if (goods == 0) return;
         itemCell.Show(goods, 0);
         uint held = HeldGoods;
-        itemNum.text = $"{held:#,0}/{need:#,0}";
+        itemNum.text = $"{held}/{need}";
         VoUtils.SetLabelColorByEnough(itemNum, need, held);
         itemAdd.Owner.Active = held < need;
     }
@@ -194,7 +194,7 @@ public sealed class PetCombineView : PetPage<PetCombineView>
         curRate = (uint)sellectList.Sum(static pet => pet.sysPetStar?.num ?? 0);
         bool isShort = curRate < next.coin;
         chosenDesc.text = Word("PetCombineView_1200", sellectList.Count, $"[c={(isShort ? "bad" : "good")}]{curRate}/{next.coin}[-]");
-        addNums.text = $"{curRate:#,0}/{next.coin:#,0}";
+        addNums.text = $"{curRate}/{next.coin}";
         VoUtils.SetLabelColorByEnough(addNums, next.coin, curRate);
         desc.text = record.awakeLevel < next.reborn_lvl ? Word("PetCombineView_1300", next.reborn_lvl) : "";
         addMark.Active = isShort && !autoTog.IsBuyAuctionItem;

@@ -56,7 +56,7 @@ public sealed partial class PetEmbattleView
         (item.Owner.Active, btn_use.Owner.Active) = (!top, !top);
         int gained = (int)cur.level - (int)lastLevel;
         if (top) UpdateProgress(gained, 1, showTween, BarDelay, "MAX");
-        else if (learned) UpdateProgress(gained, (float)info.exp / Math.Max(1, next!.exp), showTween, BarDelay, $"{info.exp:#,0}/{next!.exp:#,0}");
+        else if (learned) UpdateProgress(gained, (float)info.exp / Math.Max(1, next!.exp), showTween, BarDelay, $"{info.exp}/{next!.exp}");
         lab_skillName.text = $"{cur.name} [c=gold]Lv. {cur.level}[-]";
         lab_mlbdLvl.text = $"{cur.name} Lv. {info.level}";
         btn_use.text = Word(learned ? "PetEmbattleView.Feed" : "PetEmbattleView.Learn");

@@ -76,7 +76,7 @@ public sealed class PetLottoShowView : BaseView<PetLottoShowView>
     {
         if (petInfo is not { } pet) return;
         uint score = PetMode.Instance.lottoInfo.score;
-        lab_cost.text = $"{score:#,0}/{pet.exchange:#,0}";
+        lab_cost.text = $"{score}/{pet.exchange}";
         VoUtils.SetLabelColorByEnough(lab_cost, pet.exchange, score);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class TaskNavigator
 
     static string Join(string first, string second) => TaskUtil.Join(first, second);
     static string Counted(string name, (long Count, long Limit) times) => $"{name} ({times.Count}/{times.Limit})";
-    static string Progress(string color, TaskVo task) => $"{color}({task.Num:#,0}/{task.Sum:#,0})[-]";
+    static string Progress(string color, TaskVo task) => $"{color}({task.Num}/{task.Sum})[-]";
 
     // ---- one row
 
@@ -94,7 +94,7 @@ public sealed partial class TaskNavigator
         if (TaskUtil.Requirement(task) is not [var order, var rank, ..]
             || BaseDataMgr.instance.GetDataById<SysFightPointTitleVo>(order, rank) is not { score: var score }) return Target(task);
         ulong power = MeVo.instance.FightPoint;
-        return Join(Word("TaskNavigator_3600"), $"{(power < (ulong)score ? "[ee7474]" : "[129F31]")}{power:#,0}/{White}{score:#,0}");
+        return Join(Word("TaskNavigator_3600"), $"{(power < (ulong)score ? "[ee7474]" : "[129F31]")}{power}/{White}{score}");
     }
 
     static void WriteHangUp(TaskRow row, (string Title, string Target) running, (string Title, string Target) idle)

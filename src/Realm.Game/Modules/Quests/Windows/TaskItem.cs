@@ -37,6 +37,6 @@ public sealed class TaskItem : UIEntry<TaskChoice>
     {
         string name = quest.SysTaskVo?.name ?? "";
         string note = Title(quest) == name ? TaskUtil.GetTaskTypeDesc(quest.type, true, false) : name;
-        return quest is { IsUnderWay: true, Sum: > 1 } ? $"{note} ({quest.Num:#,0}/{quest.Sum:#,0})" : note;
+        return quest is { IsUnderWay: true, Sum: > 1 } ? $"{note} ({quest.Num}/{quest.Sum})" : note;
     }
 }

@@ -90,7 +90,7 @@ public sealed class MallGiftView
 
     void ShowCount()
     {
-        input.text = IsLimited ? $"{BuyNum:#,0}/{plGoods.giveMax:#,0}" : $"{BuyNum}";
+        input.text = IsLimited ? $"{BuyNum}/{plGoods.giveMax}" : $"{BuyNum}";
         need.text = $"{(ulong)plGoods.price * (ulong)BuyNum:#,0}";
     }
 

@@ -101,7 +101,7 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
 
     void ShowCount()
     {
-        input.text = IsLimited ? $"{BuyNum:#,0}/{Offer.count:#,0}" : $"{BuyNum}";
+        input.text = IsLimited ? $"{BuyNum}/{Offer.count}" : $"{BuyNum}";
         needIcon.SetItemIcon(VoUtils.GetMoneyIcon(Offer.moneyType));
         uint count = (uint)Math.Max(1, BuyNum);
         needValue.text = MallMode.IsLocked(Offer) ? "?????" : (MallMode.CanPay(Offer, count) ? "" : "[ff0000]") + $"{(ulong)Offer.price * count:#,0}";

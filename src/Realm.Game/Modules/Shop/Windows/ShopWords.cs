@@ -21,5 +21,5 @@ static class ShopWords
     public static string Left(PLimitGoods offer, string forEver, string today) =>
         Word(offer.saleType == MallMode.ForEver ? forEver : today) + Left(offer);
 
-    public static string Left(PLimitGoods offer) => $"{(offer.count != 0 ? Some : None)}{offer.count:#,0}/{offer.sum:#,0}[-]";
+    public static string Left(PLimitGoods offer) => $"{(offer.count != 0 ? Some : None)}{offer.count}/{offer.sum}[-]";
 }

@@ -94,7 +94,7 @@ public sealed partial class SkillDestoryView
         slider.value = IsMax ? 1 : PartOfBar(CurExp);
         lab_exp.text = IsMax
             ? Word("SkillDestoryView_900")
-            : $"{(uint)CurExp:#,0}/{Needed:#,0} [00cc2d]{(advanceNum > CurExp ? "+" + advanceNum.Less((uint)CurExp) : "")}";
+            : $"{(uint)CurExp}/{Needed} [00cc2d]{(advanceNum > CurExp ? "+" + advanceNum.Less((uint)CurExp) : "")}";
     }
 
     public override void Update()

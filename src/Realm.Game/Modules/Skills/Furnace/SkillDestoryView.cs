@@ -139,7 +139,7 @@ public sealed partial class SkillDestoryView : BagPanel<SkillDestoryView>
         {
             container.Show(data?.goodsId ?? 0);
             (container.Id, container.onClick, container.onPress) = (data?.id ?? 0, OnClick, OnPress);
-            num.text = data == null ? "" : $"{data.count:#,0}/{data.count:#,0}";
+            num.text = data == null ? "" : $"{data.count}/{data.count}";
             go_flag.Active = data != null && Instance.selectList.Exists(entry => entry.key == data.id);
         }
 

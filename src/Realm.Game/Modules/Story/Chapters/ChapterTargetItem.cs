@@ -28,7 +28,7 @@ public sealed class ChapterTargetItem : UIEntry<SysChapterTargetVo>
         var record = Record;
         bool tooYoung = MeVo.instance.Level < data.lvl, heldBack = !tooYoung && ChapterMode.Instance.overNum < data.task_limit.Length;
         bool open = !tooYoung && !heldBack, claims = record.state == ChapterMode.Reached;
-        target.text = $"[FFD551]{data.desc} [7bd78f]({record.rate:#,0}/{record.max:#,0})";
+        target.text = $"[FFD551]{data.desc} [7bd78f]({record.rate}/{record.max})";
         effect.Active = index == 0;
         ShowReward(!heldBack);
         none.text = heldBack ? data.vip_show : "";

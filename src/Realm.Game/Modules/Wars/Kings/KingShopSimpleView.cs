@@ -114,7 +114,7 @@ public sealed class KingShopSimpleView : SimpleView
 
     void ShowCount()
     {
-        input.text = $"{stepper.Value:#,0}/{curCanUseMaxCount:#,0}";
+        input.text = $"{stepper.Value}/{curCanUseMaxCount}";
         need.text = $"{(ulong)stepper.Value * (ShopItemData?.price ?? 0)}";
     }
 

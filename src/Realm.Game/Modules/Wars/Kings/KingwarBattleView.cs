@@ -108,7 +108,7 @@ public sealed class KingwarBattleView : BattleNodeView<KingwarBattleView>
         var me = MeVo.instance;
         ShowBar(meHp, meHpLabel, me.CurHp, me.Hp, $"{VoUtils.GetHpStringValue(me.CurHp)}/{VoUtils.GetHpStringValue(me.Hp)}");
         ulong mp = (ulong)Math.Max(0, (int)me.CurMp);
-        ShowBar(meMp, meMpLabel, mp, me.Mp, $"{mp:#,0}/{me.Mp:#,0}");
+        ShowBar(meMp, meMpLabel, mp, me.Mp, $"{mp}/{me.Mp}");
     }
 
     void UpdateVs(PlayerVo foe)
@@ -117,7 +117,7 @@ public sealed class KingwarBattleView : BattleNodeView<KingwarBattleView>
         if (foe is { CurHp: 0, isDie: true }) KingWarControl.Instance.Send_155_10(Won);
         ShowBar(vsHp, vsHpLabel, foe.CurHp, foe.Hp, $"{VoUtils.GetHpStringValue(foe.CurHp)}/{VoUtils.GetHpStringValue(foe.Hp)}");
         ulong mp = (ulong)Math.Max(0, oldVsMp);
-        ShowBar(vsMp, vsMpLabel, mp, foe.Mp, $"{mp:#,0}/{foe.Mp:#,0}");
+        ShowBar(vsMp, vsMpLabel, mp, foe.Mp, $"{mp}/{foe.Mp}");
     }
 
     static void ShowBar(UISlider bar, UILabel label, ulong current, ulong full, string text)

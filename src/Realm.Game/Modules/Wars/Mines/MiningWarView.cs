@@ -83,7 +83,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
         ShowDigs("MiningWarView_500");
         uint need = curMinerVo?.value_levelup ?? 0;
         slider.value = isBest ? 1 : (float)Mode.info.minerWish / Math.Max(1, need);
-        sliderValue.text = isBest ? "MAX" : $"{Mode.info.minerWish:#,0}/{need:#,0}";
+        sliderValue.text = isBest ? "MAX" : $"{Mode.info.minerWish}/{need}";
         lvl.text = curMinerVo?.name ?? "";
         ShowCost();
     }
@@ -102,7 +102,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
         if (owned < need) ShowPrice(OneTry);
         else
         {
-            freshNum.text = $"{owned:#,0}/{need:#,0}";
+            freshNum.text = $"{owned}/{need}";
             freshNum.color = ColorConst.GREEN_COLOR;
             freshIcon.SetItemIcon(GoodsConst.GetIcon(voucher));
         }

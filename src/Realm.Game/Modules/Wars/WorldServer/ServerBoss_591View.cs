@@ -346,7 +346,7 @@ public sealed class ServerBoss_591View : BaseView<ServerBoss_591View>
         foreach (var (line, task) in VoUtils.GetGameObjList(grid_task, temp_task, tasks.Count).Zip(tasks))
         {
             var done = Model.GetActTask(actId, task.task_type);
-            line.Get<UILabel>()!.text = $"[bea98e]{task.task_desc}: [fff5df]{(done?.val ?? 0):#,0}/{(done?.type ?? (uint)task.task_num):#,0}\n";
+            line.Get<UILabel>()!.text = $"[bea98e]{task.task_desc}: [fff5df]{done?.val ?? 0}/{done?.type ?? (uint)task.task_num}\n";
         }
     }
 
