@@ -91,6 +91,7 @@ public static partial class AppFacde
         DarkBossControl.Instance.CheckRedPointNeed();
         RoleMode.Instance.SGetEquipPosList();
         ClosetControl.Instance.RequestInfo();
+        GoodsControl.Instance.RequestGoodsInfo(GoodsConst.REPOS_YULING);
         CarnivalControl.Instance.RequestCarnivalInfo();
         RoleSkillViewControl.Instance.GetMySkillInfo(RoleSkillViewControl.OnEntry);
         _ = CopyControl.Instance;

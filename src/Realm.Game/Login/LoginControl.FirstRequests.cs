@@ -32,7 +32,9 @@ public partial class LoginControl
 
     static void AskForGoods()
     {
-        foreach (byte store in (ReadOnlySpan<byte>)[4, 21, 10, 27, 23, 1, 3, 12, 13, 25, 26, 28, 22]) GoodsControl.Instance.RequestGoodsInfo(store);
+        foreach (byte store in (ReadOnlySpan<byte>)[4, 21, 10, 27, 23, 1, 3, 12, 13, 25, 26, 28]) GoodsControl.Instance.RequestGoodsInfo(store);
+        // The first map asks for the element souls, and comes only once: not after a cut line.
+        if (!MapMode.Instance.IsFirstInToScene) GoodsControl.Instance.RequestGoodsInfo(GoodsConst.REPOS_YULING);
     }
 
     static readonly Action[] firstRequests =

@@ -35,6 +35,32 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void Every_feature_asks_in_its_turn_at_the_sign_in_and_at_the_first_map()
+    {
+        EnterWorld(name: "Mira");
+        Until(() => !MapMode.Instance.IsFirstInToScene, "the first map");
+        var asked = Server.Heard().FindAll(line => line.StartsWith("request ")).ConvertAll(line => line.Split(' ')[1]);
+        asked = [.. asked.Where((code, at) => at == 0 || asked[at - 1] != code)];
+        Assert.Equal("""
+            5/56 5/1 8/101 5/63 14/55 136/1 165/1 171/1 175/1 175/2 177/1 29/3 51/1 127/16 144/5 144/6 10/22 11/1 156/1 6/32 7/1
+            7/20 68/1 10/35 55/1 53/1 53/8 31/36 6/1 13/33 45/3 174/1 174/2 174/7 153/1 29/14 154/1 29/111 29/109 29/112 29/116
+            4/2
+            """.ReplaceLineEndings(" "), Between("5/56", "4/2"));
+        Assert.Equal("""
+            157/1 14/2 72/1 5/1 146/1 13/1 16/1 14/35 3/2 29/5 29/20 29/7 29/41 29/40 29/9 29/76 10/54 166/1 29/72 176/1 137/4
+            118/1 15/10 15/2 45/5 49/23 161/1 164/1 128/1 29/143 8/3 19/0 29/102 29/11 54/1 3/57 32/1 132/1 152/1 14/61 5/49 11/5
+            163/1 8/88 135/1 158/1 3/72 29/141 159/1 137/11 137/1 8/79 5/67 14/77 14/76 8/101 8/102 31/81 29/14 132/10 157/7
+            160/17 151/1 31/75 170/1 8/80 8/90 5/55 5/52 144/4 137/6
+            """.ReplaceLineEndings(" "), Between("157/1", "137/6"));
+
+        string Between(string first, string last)
+        {
+            int from = asked.IndexOf(first);
+            return string.Join(' ', asked[from..(asked.IndexOf(last, from) + 1)]);
+        }
+    }
+
+    [Fact]
     public void Another_account_gets_a_ticket_as_the_first_one_did()
     {
         AppStart.debug = 1;
