@@ -21,9 +21,6 @@ public class BaseBeAttackedController(ActionDisplay owner) : BaseControler(owner
     public virtual void MoveTo(float time, Vector3 dest) { }
     public virtual void StopMove() { }
 
-    /// <summary>Nobody slides on from the blows of another place.</summary>
-    public override void Reset() => StopMove();
-
     public override void Update(float deltaTime)
     {
         if (!bStiff || Platform.Clocks.Game <= StiffEndTime) return;

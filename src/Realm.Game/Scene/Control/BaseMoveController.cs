@@ -35,13 +35,7 @@ public class BaseMoveController(ActionDisplay owner) : BaseControler(owner)
         }
     }
 
-    /// <summary>The actor stands somewhere else now: what pushed it led across the place where it was.</summary>
-    public override void Reset()
-    {
-        _speedX = _speedY = 0;
-        StopMoveMent();
-        StopSkillMove();
-    }
+    public override void Reset() => _speedX = _speedY = 0;
 
     public void SmoothAngleChange(Vector3 target) => display.LookAt(target);
     public void SmoothAngleChangeByAngle(int angle) { }

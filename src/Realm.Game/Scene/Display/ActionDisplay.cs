@@ -20,8 +20,11 @@ public partial class ActionDisplay : BaseDisplay, IActionDisplay
 
     public override void Reset(DisplayVo? vo)
     {
-        // Whatever flight it was in belongs to the place where it was; the same tile may be other ground here.
+        // Whatever flight or push it was in belongs to the place where it was; the same tile may be other ground here.
         jumpHelper?.StopJump();
+        controlerMgr?.beAttackController?.StopMove();
+        controlerMgr?.moveController?.StopMoveMent();
+        controlerMgr?.moveController?.StopSkillMove();
         base.Reset(vo);
         CheckTile();
         isStopClimbState = false;
