@@ -82,7 +82,9 @@ public sealed class ConnectionTests : WorldTest
         ulong id = Me.Id;
         Seconds(2.5);
         Assert.False(AppNet.main.connected);
-        Until(() => Server.Heard().Exists(line => line.StartsWith("request 4/2")), "the map is asked for again", frames: 200);
+        List<string> asked = [];
+        Until(() => (asked = Server.Heard()).Exists(line => line.StartsWith("request 4/2")), "the map is asked for again", frames: 200);
+        Assert.Contains("request 5/1 repos:22", asked);                                 // no first map will ask for it this time
         Assert.Equal((id, true, 1), (Me.Id, Main.isReConnect, Server.World.Sessions.Count));
         Assert.Equal((null, RoleMode.DelayShowsType.none), (Question, RoleMode.DelayShows));
     }
