@@ -157,7 +157,8 @@ public partial class MonsterAIController(ActionDisplay owner) : BaseAIController
                 return;
         }
 
-        if (!MonsterMgr.CanSetAi || CopyClearManager.Instance.HasOvered || _isTurningArround || !IsAi || vo.IsVertigo || vo.isNoUseSkill) return;
+        // Nobody strikes a hero who has to stand still until the count is over.
+        if (!MonsterMgr.CanSetAi || MapMode.HoldsEverybody || CopyClearManager.Instance.HasOvered || _isTurningArround || !IsAi || vo.IsVertigo || vo.isNoUseSkill) return;
         if (display.bStiff || display.ActState is not (ActionState.IDLE or ActionState.RUN)) return;
         curExtAiBehaviour ??= getAiBehaviour();
         if (curExtAiBehaviour == null) Think(vo, row);

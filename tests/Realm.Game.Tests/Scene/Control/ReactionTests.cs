@@ -53,6 +53,20 @@ public sealed class ReactionTests : FightTest
     }
 
     [Fact]
+    public void Nobody_strikes_while_a_count_holds_the_hero()
+    {
+        Enter(1);
+        var monster = Spawn(11001, 0.5f);
+        monster.UseAi();
+        PkStartCountdownControl.SetGameControl(false);
+        ulong hp = MeVo.instance.CurHp;
+        Step(150);
+        PkStartCountdownControl.SetGameControl(true);
+        Assert.Equal(hp, MeVo.instance.CurHp);
+        Until(() => MeVo.instance.CurHp < hp, 10);
+    }
+
+    [Fact]
     public void A_boss_calls_for_help_once_it_is_hurt()
     {
         Enter(1);
