@@ -6,14 +6,18 @@ namespace Realm.Game.Hud;
 // Short messages over the scene: what was gained, skills that struck by themselves, the name of the map. One of a kind every half second.
 public sealed partial class MainView
 {
-    const float WelcomeSeconds = 1.5f;
+    const float WelcomeSeconds = 1.5f, WelcomeRest = 1, WelcomeFade = 0.8f;
     const int Most = 50, TopDepth = 900000, StripGap = 8, StripEnd = 500;
     static readonly Vector2 strip = new(-12, 27);
 
     readonly List<SceneObject> gainList = [], skillList = [], barrageList = [];
+    SceneObject? welcomeBanner;
     UILabel? welcomeTip;
     Vector3? welcomePlace;
     int welcomeEnd;
+    /// <summary>The map that greets the player, and the game time until which it has the middle of the screen.</summary>
+    uint greetingMap;
+    double greetsUntil;
 
     static readonly Dictionary<ulong, string> gainIcons = new()
     {
@@ -25,7 +29,8 @@ public sealed partial class MainView
     {
         welcomeTip = FindInChild<UILabel>("welcomeTip/label");
         foreach (string template in (ReadOnlySpan<string>)["ExpAndGoldGetView", "HangUpGetExpView", "SkillNameView", "BarrageView", "killTip"]) FindChild(template)?.Active = false;
-        FindChild("welcomeTip")?.Active = false;
+        welcomeBanner = FindChild("welcomeTip");
+        welcomeBanner?.Active = false;
     }
 
     void ShowGains()
@@ -227,9 +232,15 @@ public sealed partial class MainView
         }
     }
 
+    bool IsGreeting => Platform.Clocks.Game < greetsUntil;
+
+    /// <summary>The name of the map is about to show.</summary>
+    public void ExpectWelcome(float seconds) => greetsUntil = Platform.Clocks.Game + seconds;
+
     public void ShowWelcome(string mapName)
     {
-        if (welcomeTip == null || FindChild("welcomeTip") is not { } banner) return;
+        if (welcomeTip == null || welcomeBanner is not { } banner) return;
+        (greetingMap, greetsUntil) = (MapParser.Instance.MapId, Platform.Clocks.Game + WelcomeSeconds + WelcomeRest + WelcomeFade);
         welcomeTip.text = mapName;
         banner.Active = true;
         TweenUtils.AddTweenAlphaComponent(banner, 0, 1, 0.3f);
@@ -237,12 +248,24 @@ public sealed partial class MainView
         welcomePlace ??= banner.LocalPosition;
         TweenUtils.AddTweenPositionComponent(banner, welcomePlace.Value + new Vector3(0, 60, 0), welcomePlace.Value, WelcomeSeconds, method: Ease.QuadOut);
         Platform.Timers.Cancel(welcomeEnd);
-        welcomeEnd = banner.Scope.After(WelcomeSeconds + 1, () =>
+        welcomeEnd = banner.Scope.After(WelcomeSeconds + WelcomeRest, () =>
         {
             // Behind a talk it would wait for its end, and greet the player on the next map.
-            if (banner.ActiveInTree) TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f);
+            if (banner.ActiveInTree) TweenUtils.AddTweenAlphaComponent(banner, 1, 0, WelcomeFade);
             else banner.Active = false;
         });
+    }
+
+    /// <summary>
+    /// The name gives way to whatever else is told in the middle, such as the bar of a gathering, and whoever hurries on does not take it along to
+    /// the next map.
+    /// </summary>
+    void EndWelcome()
+    {
+        if (welcomeBanner is not { Active: true } banner || IsGreeting && MapParser.Instance.MapId == greetingMap && !CollectView.Instance.IsShow
+            && (Unasked.Now & Busy.Another) == 0) return;
+        (banner.Active, greetsUntil) = (false, 0);
+        Platform.Timers.Cancel(welcomeEnd);
     }
 
     void ClearGains() => Clear(itemQueue, gainList);

@@ -96,7 +96,7 @@ public sealed partial class MainView
             && TaskModel.Instance.GetTaskVoById(errand.TaskId) == errand) TaskUtil.DoTask(errand);
     }
 
-    bool FlightMustWait(int pos, SceneObject target, bool isPatient) => !IsOpened || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)
+    bool FlightMustWait(int pos, SceneObject target, bool isPatient) => !IsOpened || IsGreeting || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)
         // It puts windows away for as long as it lasts: not one that has just been opened.
         || (Unasked.Now & ~Busy.Window & (isPatient ? Busy.All : ~Busy.Blows)) != 0 || isPatient && !Unasked.HasSettled || GuideScriptManager.IsInGuide || Unasked.ComesBefore(Kind.Power);
 

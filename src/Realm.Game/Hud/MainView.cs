@@ -266,6 +266,7 @@ public sealed partial class MainView : BaseView<MainView>
         MainBottomRightView.Instance.Update();
         smallMap.Update();
         KeepGainsOffScenes();
+        EndWelcome();
         if (Platform.Clocks.Game - timer >= TickSeconds)
         {
             timer = Platform.Clocks.Game;

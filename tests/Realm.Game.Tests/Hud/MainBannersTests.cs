@@ -4,6 +4,7 @@ namespace Realm.Game.Tests.Hud;
 public sealed class MainBannersTests : WorldTest
 {
     const ulong Gold = 900003;
+    const uint Meadow = 10002;
 
     static MainView Screen => MainView.Instance;
 
@@ -63,6 +64,34 @@ public sealed class MainBannersTests : WorldTest
         Screen.OpenView();
         Seconds(0.1);
         Assert.False(banner.ActiveInTree);
+    }
+
+    [Fact]
+    public void The_name_of_a_map_gives_way_to_a_gathering_and_does_not_go_along_to_the_next_map()
+    {
+        Stand();
+        var banner = Screen.FindChild("welcomeTip")!;
+        CollectMode.Instance.OpenCollectView();
+        Until(() => CollectView.Instance is { IsOpened: true, isInited: true }, "things can be gathered");
+        Greet();
+        CollectMode.Instance.DataUpdateWithParam(CollectMode.EVENT_COLLECTSTART, 7u);
+        Seconds(0.1);
+        Assert.False(banner.ActiveInTree);
+        CollectMode.Instance.DataUpdateWithParam(CollectMode.EVENT_COLLECTSTOP, 7u);
+
+        Greet();
+        uint here = MapParser.Instance.MapId;
+        MapParser.Instance.MapId = Meadow;
+        Seconds(0.1);
+        MapParser.Instance.MapId = here;
+        Assert.False(banner.ActiveInTree);
+
+        void Greet()
+        {
+            Screen.ShowWelcome("Sunhaven");
+            Seconds(0.5);
+            Assert.True(banner.ActiveInTree);
+        }
     }
 
     [Fact]

@@ -5,6 +5,7 @@ public partial class MapMode
 {
     /// <summary>Seconds for which the result of a raid is worth showing.</summary>
     const int RaidNews = 180;
+    const float WelcomeDelay = 0.7f;
     // Rows of the client's settings.
     const uint LastFloorWithAdvice = 1122, SecretDuelPrize = 1146;
     const uint SecretAreaGold = 900058;
@@ -12,7 +13,8 @@ public partial class MapMode
     public void OnChangeMapOver()
     {
         var parser = MapParser.Instance;
-        MapSteps.After(0.7f, Welcome);
+        MapSteps.After(WelcomeDelay, Welcome);
+        MainView.Instance.ExpectWelcome(2 * WelcomeDelay);
         killNum = 0;
         MapSteps.Run("windows of the last map", () => ViewManager.CloseAllView());
         MapSteps.Run("the result of a raid", ShowRaid);
