@@ -104,19 +104,19 @@ public sealed partial class BattleView
         _leftSecond = Left;
         var map = MapControl.Instance;
         // After a victory the way out opens by itself; a window with the result says so, too.
-        bool last = (!map.isSceneFightOver || map.isSceneWon && !IsCelebrated)
+        bool last = (!map.isSceneFightOver || map.isSceneWon && MaySayFarewell)
             && MapParser.Instance.MapVo?.countdown_show is [1, > 0 and var from, ..] && _leftSecond >= 1 && _leftSecond <= from;
         if (coutDownObj.Active != last) coutDownObj.Active = last;
         if (last) lab_CountDown.text = Word(map.isSceneFightOver ? "BattleView.Farewell" : "BattleView_3700") + TimeUtil.GetTimeMmss(_leftSecond);
     }
 
-    /// <summary>What the victory has brought is told in the same place.</summary>
-    static bool IsCelebrated => Unasked.ResultStands || LevelUpEffect.Instance.IsStanding || FightVUpView.Instance.IsStanding;
+    /// <summary>What the victory has brought is told in the same place, and a story dungeon leads on sooner.</summary>
+    static bool MaySayFarewell => !(Unasked.ResultStands || LevelUpEffect.Instance.IsStanding || FightVUpView.Instance.IsStanding || PassConditionView.Instance.LeadsOn);
 
     public override void Update()
     {
         if (countsHundredths) UpdateCountDownTime();
-        if (MapControl.Instance.isSceneWon && coutDownObj.Active && IsCelebrated) coutDownObj.Active = false;
+        if (MapControl.Instance.isSceneWon && coutDownObj.Active && !MaySayFarewell) coutDownObj.Active = false;
     }
 
     void UpdateCountDownTime()

@@ -14,6 +14,9 @@ public sealed class PassConditionView : BattleNodeView<PassConditionView>
     readonly SecondBeat time = new(byRealTime: false);
     int leaveTime = NoCountdown;
 
+    /// <summary>It counts the seconds until it takes the player on, which are fewer than the dungeon would give.</summary>
+    public bool LeadsOn => leaveTime > 0;
+
     static string Condition => MapParser.Instance.MapVo?.through_desc ?? "";
 
     public override void Init()

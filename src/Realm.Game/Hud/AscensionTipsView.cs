@@ -51,7 +51,17 @@ public sealed partial class AscensionTipsView : SimpleView
         RoleMode.Instance.CanPowerUp(ref count);
         uint level = mc?.num is [[var least, ..], ..] ? least : 0;
         tips.SetActive_EX(count >= ManyWays && MeVo.instance.Level >= level && !MapMode.Instance.AscensionTipsOnCkick
-            && !MapControl.Instance.IsFighting);
+            // In a dungeon the way on is told in its place.
+            && !MapParser.Instance.IsAllCopyType && !MapControl.Instance.IsFighting && !IsCovered);
+    }
+
+    /// <summary>A card at the side reaches over the bubble.</summary>
+    static bool IsCovered => ViewManager.IsAnyOpen(static view => view is ICornerCard { IsShown: true });
+
+    /// <summary>Half a bubble beside a card would be a riddle.</summary>
+    public void MakeRoom()
+    {
+        if (tips.Active && IsCovered) tips.Active = false;
     }
 
     public void UpdateEffect() => effectGo.Show(Glow, IsVisible && CanImprove());

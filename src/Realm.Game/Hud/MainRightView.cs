@@ -148,6 +148,7 @@ public sealed partial class MainRightView : BaseView<MainRightView>
             UpdateAscensionTips();
             SetTransBtn();
         }
+        AscensionTips.MakeRoom();
         ShowKillMonster();
     }
 
