@@ -106,9 +106,9 @@ public sealed class HeadInfoItemManager
 
     public void ShowHeadInfo(string value, Color32 color, Vector3 startPosition, int dir, HeadInfoItemType type, float totalShowTime, int labelSize) { }
 
-    /// <summary>Just above the name, and higher for kinds that come along with a hit; none while there is no body.</summary>
+    /// <summary>Just above the name, and higher for kinds that come along with a hit; none while there is no body, nor in a scene, where wounds go on healing.</summary>
     static Vector3? StartOf(ActionDisplay target, float yRatio) =>
-        target.BoxCollider != null ? target.Position + new Vector3(0, target.HeadHeight + yRatio - 0.2f, 0) : null;
+        target.BoxCollider != null && !StoryMode.ClearsStage ? target.Position + new Vector3(0, target.HeadHeight + yRatio - 0.2f, 0) : null;
 
     public string GetColorPrefix(ActionDisplay target, HeadInfoItemType type, int signBit, bool isMe)
     {
