@@ -95,6 +95,7 @@ public sealed class NpcMgr : BaseMode<NpcMgr>
         npc.SetJiantou(MapParser.Instance.IsMiningWarMap && MiningWarMode.Instance.finishTime < 2);
         npc.SetTrans();
         npc.SetNameVisible(row is not { npc_type: TransferNpc });
+        if (npc is ServerNpcDisplay person) TaskUtil.GoToMeet(person);
         if (npc is ServerNpcDisplay && MapParser.Instance.IsGuildMap && GuildMode.Instance.RobberIsOpen) UpdateNPCState(vo.Id.ToString(), vo.Invasionstate);
     }
 
