@@ -138,6 +138,34 @@ public sealed class CoupleRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_no_is_told_and_who_is_left_while_away_finds_a_letter_and_what_was_in_the_box()
+    {
+        var (mira, bert) = Two();
+        mira.Ask(Module_152.write_152_5(bert.Hero.Id));
+        bert.Ask(Module_152.write_152_7(Proposal, mira.Hero.Id, false));
+        Has("152/5 MarryUpPropose code:55220", mira.Received());
+
+        mira.Ask(Module_152.write_152_5(bert.Hero.Id));
+        bert.Ask(Module_152.write_152_7(Proposal, mira.Hero.Id, true));
+        bert.Client.Wire.Close();
+        // Engaged people cannot ask the matchmaker.
+        mira.Ask(Module_7.write_7_6(bert.Hero.Id));
+        World.Advance(1);
+        Has("152/6 MarryUpDivorce code:6120", mira.Received());
+
+        World.Console.Run("marriage 3");
+        bert = Enter("Bert");
+        foreach (var one in (Player[])[mira, bert]) one.Hero.Goods.Give(new Goods(Diamonds, 2000));
+        Has("code:0", bert.Ask(Module_152.write_152_37()));
+        bert.Client.Wire.Close();
+        Has("code:0", mira.Ask(Module_152.write_152_6(true)));
+        var letters = Enter("Bert").Ask(Module_12.write_12_1());
+        Has("From the matchmaker", letters);
+        Has("Your love box", letters);
+        Assert.DoesNotContain("From the matchmaker", string.Join('\n', mira.Ask(Module_12.write_12_1())));
+    }
+
+    [Fact]
     public void A_love_box_gives_once_and_then_once_a_day()
     {
         var mira = Enter("Mira");

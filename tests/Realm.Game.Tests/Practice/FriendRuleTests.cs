@@ -43,6 +43,12 @@ public sealed class FriendRuleTests : PracticeTest
         Answers(Circle.Refused.NotAsked, mira.Ask(Module_7.write_7_4(bert.Hero.Id, 1)));
         Answers(Circle.Refused.NotWanted, bert.Ask(Module_7.write_7_2(mira.Hero.Id)));
         Answers(Circle.Refused.Blocked, mira.Ask(Module_7.write_7_2(bert.Hero.Id)));
+
+        // Nor does one become the friend of somebody whom one has blocked since.
+        var finn = Enter("Finn");
+        mira.Ask(Module_7.write_7_2(finn.Hero.Id));
+        mira.Ask(Module_10.write_10_36(finn.Hero.Id, "Finn"));
+        Answers(Circle.Refused.NotAsked, finn.Ask(Module_7.write_7_4(mira.Hero.Id, 1)));
     }
 
     [Fact]

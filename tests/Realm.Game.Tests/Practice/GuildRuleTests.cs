@@ -134,7 +134,11 @@ public sealed class GuildRuleTests : PracticeTest
         JoinTo(Mira, Olga);
         int Give(Player by, Player to, byte post) => Order(by, Module_31.write_31_3(1, to.Hero.Id, post));
 
+        // Somebody waits since before they could decide about it.
+        Order(Come("Finn"), Module_31.write_31_11(GuildOf(Mira)!.Id));
+        Bert.Received();
         Assert.Equal(0, Give(Mira, Bert, GuildPost.Deputy));
+        Assert.Contains(3167, Codes(Bert.Received()));
         Assert.Equal(0, Give(Mira, Olga, GuildPost.Deputy));
         Assert.Equal((GuildPost.Member, GuildPost.Deputy), (PostOf(Bert), PostOf(Olga)));
         Assert.Equal(Refused.OnlyWomen, Give(Mira, Bert, GuildPost.Saintess));

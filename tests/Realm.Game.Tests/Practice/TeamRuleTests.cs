@@ -99,6 +99,25 @@ public sealed class TeamRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Who_leads_from_now_on_or_is_back_hears_who_waits_and_nobody_is_invited_by_whom_they_have_blocked()
+    {
+        var finn = Enter("Finn");
+        finn.Hero.Character.Level = 22;
+        TeamUp();
+        finn.Ask(Module_50.write_50_6(1));
+        bert.Ask(Module_50.write_50_33());
+        mira.Ask(Module_50.write_50_34(1, bert.Hero.Id));
+        Has($"reply 50/9 TeamApplyList code:0 list:[{{id:{finn.Hero.Id}", bert.Received());
+        bert.Client.Wire.Close();
+        Has($"reply 50/9 TeamApplyList code:0 list:[{{id:{finn.Hero.Id}", Enter("Bert").Welcome);
+
+        finn.Ask(Module_10.write_10_36(mira.Hero.Id, "Mira"));
+        Has("code:40708", mira.Ask(Module_50.write_50_4(4, finn.Hero.Id)));
+        mira.Ask(Module_50.write_50_4(1, 0));
+        Lacks("reply 50/4 ", finn.Received());
+    }
+
+    [Fact]
     public void The_finders_ask_by_activity_or_by_map()
     {
         mira.Ask(Module_50.write_50_11(HardPass, 1, 99));

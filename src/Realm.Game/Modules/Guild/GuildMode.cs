@@ -160,6 +160,8 @@ public sealed partial class GuildMode : BaseMode<GuildMode>
     public void NotifyGuildIdChanged()
     {
         if (MeVo.instance.guildId != 0) inAppCDGuildList.Clear();
+        // Whoever asks to join is somebody else's matter now.
+        if (!CheckPermissionNoneElder()) UpdateClearVerifyList();
         LookAgain();
         DataUpdate(UPDATE_GUILD_ID_CHANGED);
     }

@@ -168,7 +168,8 @@ public sealed class MarryControl : BaseControl<MarryControl>
     void Fun_152_20(INetData data)
     {
         data.Read<MarryUpPushRitualReadyMsg_152_20>();
-        ConfirmMgr.Instance.ShowOkCancelAlert(Word("MarryMode_1600"), ConfirmCommands.OK_CANCEL, Request_152_21);
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word("MarryMode_1600"), ConfirmCommands.OK_CANCEL, Request_152_21)
+            .While(static () => MapParser.Instance.IsMarryMap && Mode.MarryWeddingStateMsg.state == MarryMode.WeddingState_Start);
     }
 
     void Fun_152_21(INetData data)
@@ -242,7 +243,8 @@ public sealed class MarryControl : BaseControl<MarryControl>
     void Fun_152_35(INetData data)
     {
         if (Accepted(data.Read<MarryUpPushPurchaseNumMsg_152_35>().code))
-            ConfirmMgr.Instance.ShowOkCancelAlert(Word("MarryControl_700"), ConfirmCommands.OK_CANCEL, Request_152_31);
+            ConfirmMgr.Instance.ShowOkCancelAlert(Word("MarryControl_700"), ConfirmCommands.OK_CANCEL, Request_152_31)
+                .While(static () => IsTaken && Mode.wishInfo.isOur == 0);
     }
 
     void Fun_152_36(INetData data) => Mode.UpdateBoxInfo(data.Read<MarryUpCrystalBoxInfoMsg_152_36>());

@@ -157,7 +157,7 @@ public partial class TeamMode
             MapMode.Instance.changeScene(map);
             AppMap.Instance.me?.SetHalfAi(!BattleMode.Instance.IsHalfAutoSystem);
             AppMap.Instance.me?.SetTaskMonster(null);
-        });
+        }).While(() => Member(moved.id) is { pos: LeaderPos } leader && leader.mapId == map && MapParser.Instance.MapId != map);
     }
 
     public void UpdateTeamFollowState(bool state, byte actor)

@@ -195,10 +195,11 @@ sealed partial class Arena : PracticeFeature
     void Challenge(Hero hero, Request_19_10 wish)
     {
         // It is on its way already: a second click.
-        if (hero.Place == null || hero.Place.Rules.IsDungeon) return;
+        if (hero.Place == null || hero.Place.Rules is RingRules) return;
         var rivals = FameOf(hero).Rivals;
         int index = rivals.FindIndex(rival => rival.Id == wish.id && rival.Result == 0), left = Other<Activities>().Left(hero, Function);
-        ushort code = !hero.HasOpen(Function) ? MapRules.Refused.TooWeak : index < 0 || Now.PlaceOf(wish.id) != wish.pos ? Refused.HasMoved
+        ushort code = !hero.HasOpen(Function) ? MapRules.Refused.TooWeak : hero.Place.Rules.IsDungeon ? Contests.Refused.IsBusy
+            : index < 0 || Now.PlaceOf(wish.id) != wish.pos ? Refused.HasMoved
             : left == 0 ? Refused.NoChallenges : RestOf(hero) > Rest.Most ? Refused.NeedsRest : ResultCodes.Done;
         if (code != ResultCodes.Done)
         {

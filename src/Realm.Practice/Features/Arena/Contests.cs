@@ -3,7 +3,7 @@ namespace Realm.Practice.Features;
 /// <summary>Anybody may challenge anybody to a duel, also who is away. It pays nothing but a line in the chat.</summary>
 sealed class Contests : PracticeFeature
 {
-    static class Refused
+    internal static class Refused
     {
         public const ushort Oneself = 57201, IsBusy = 57202, Nobody = 57203;
     }

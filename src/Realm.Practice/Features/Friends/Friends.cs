@@ -150,7 +150,11 @@ public sealed partial class Friends : PracticeFeature
 
     ushort Part(Hero hero, ulong friend)
     {
-        if (Other<Couples>().Of(hero)?.PartnerOf(hero.Id) == friend) return Refused.Betrothed;
+        if (Other<Couples>().Of(hero)?.PartnerOf(hero.Id) == friend)
+        {
+            Other<Couples>().OfferToLeave(hero);
+            return Refused.Betrothed;
+        }
         if (!Drop(hero, friend)) return Refused.NoFriend;
         if (World.Heroes.Find(friend) is { } other && Drop(other, hero.Id)) other.Send(Reply_7.write_7_8(hero.Id));
         return ResultCodes.Done;
@@ -188,7 +192,8 @@ public sealed partial class Friends : PracticeFeature
         if (AreFriends(hero, other)) Tell(hero, FriendList, blocked ? Removed : Added, other);
         if (!blocked) return;
         if (Of(hero).Recent.Remove(other.Id)) Tell(hero, RecentList, Removed, other);
-        if (Of(hero).Applicants.Remove(other.Id)) hero.Send(Reply_7.write_7_20(Applications(hero)));
+        foreach (var (asked, applicant) in (ReadOnlySpan<(Hero, Hero)>)[(hero, other), (other, hero)])
+            if (Of(asked).Applicants.Remove(applicant.Id)) asked.Send(Reply_7.write_7_20(Applications(asked)));
     }
 
     void TellPresence(Hero hero)

@@ -204,6 +204,12 @@ public sealed partial class Guilds
     /// <summary>Only their clients open the list of applicants; others would keep a red dot for good.</summary>
     bool HearsOfApplicants(Hero hero) => PostOf(hero) is GuildPost.Leader or GuildPost.Deputy;
 
+    /// <summary>They may have asked before this one decided about them.</summary>
+    void TellOfApplicants(Hero hero)
+    {
+        if (HearsOfApplicants(hero) && Of(hero)?.Applicants.Count > 0) hero.Send(Reply_31.write_31_67());
+    }
+
     List<PGuildApplyMember> Applicants(Guild guild) =>
     [
         .. from applicant in guild.Applicants

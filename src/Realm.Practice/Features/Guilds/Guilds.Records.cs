@@ -155,7 +155,7 @@ public sealed partial class Guilds
         hero.Send(Merits(hero));
         if (Of(hero) is not { } guild) return;
         ShowMembers(guild.Id);
-        if (HearsOfApplicants(hero) && guild.Applicants.Count > 0) hero.Send(Reply_31.write_31_67());
+        TellOfApplicants(hero);
         // Alone among people who never come, one is better off elsewhere.
         if (IsFounded(guild) || hero.Today<Deeds>().WasAdvised || MembersOf(guild.Id).Any(mate => mate != hero && (mate.IsOnline || !mate.IsWanderer))) return;
         hero.Today<Deeds>().WasAdvised = true;

@@ -142,6 +142,7 @@ public sealed partial class Guilds : PracticeFeature
     {
         var seat = seats.GetValueOrDefault(hero.Id);
         hero.SendAround(Reply_4.write_4_34(hero.Id, seat.Guild, seat.Title ?? "", seat.Post));
+        TellOfApplicants(hero);
     }
 
     /// <summary>After a change of members, posts, name, flag or anything else that all members see.</summary>

@@ -293,6 +293,15 @@ sealed partial class Couples
         return code;
     }
 
+    /// <summary>What came with the box was paid for, and nobody can open it alone.</summary>
+    void EmptyBox(Hero hero)
+    {
+        if (!hero.State<LoveBox>().HoldsGift) return;
+        hero.State<LoveBox>().HoldsGift = false;
+        Other<Mail>().Send(hero, "Your love box", $"Dear {Mail.Name(hero)},|this was still in your love box. It is yours, whatever has become of the two of you.|Philippa Knot",
+            Rules.Drop(Rules.Row<SysLoveBoxVo>(1)!.goods));
+    }
+
     ushort TakeGift(Hero hero, byte type)
     {
         if (MarriedOf(hero) == null) return Refused.NotMarried;

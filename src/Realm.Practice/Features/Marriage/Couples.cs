@@ -37,7 +37,7 @@ public sealed partial class Couples : PracticeFeature
     {
         public const ushort NotTwo = 55201, SameSex = 55202, Taken = 55203, NotAsked = 55204, Single = 55205, NotMarried = 55206, BadOath = 55207,
             NoMaterial = 55208, TopRing = 55209, NoWish = 55210, BoughtToday = 55211, TreeGrows = 55212, TopTree = 55213, HasBox = 55214, NoBox = 55215,
-            HadGift = 55216, NoQuestion = 55217, GiftWaits = 55218, EnoughWishes = 55219;
+            HadGift = 55216, NoQuestion = 55217, GiftWaits = 55218, EnoughWishes = 55219, SaysNo = 55220;
         /// <summary>The client offers to part without the other's word.</summary>
         public const ushort PartnerIsAway = 6120;
     }
@@ -203,6 +203,8 @@ public sealed partial class Couples : PracticeFeature
         bool agreed = yes && code == ResultCodes.Done;
         if (agreed) Engage(asker, hero);
         asker.Send(Reply_152.write_152_9(about, agreed, true, hero.Seen()));
+        // Clients say nothing of a no, and the one who has asked would wait for ever.
+        if (!agreed) asker.Send(Reply_152.write_152_5(yes ? code : Refused.SaysNo, hero.Id));
         return code;
     }
 
@@ -266,6 +268,12 @@ public sealed partial class Couples : PracticeFeature
         return ResultCodes.Done;
     }
 
+    /// <summary>The matchmaker parts only those who are married. Nobody stays engaged for ever to somebody who does not come back.</summary>
+    public void OfferToLeave(Hero hero)
+    {
+        if (Of(hero) is { IsMarried: false } && PartnerOf(hero) is not { IsOnline: true }) World.After(0, () => hero.Send(Reply_152.write_152_6(Refused.PartnerIsAway)));
+    }
+
     /// <summary>Who has asked pays, and only now.</summary>
     ushort AnswerParting(Hero hero, Hero asker, bool yes)
     {
@@ -291,9 +299,17 @@ public sealed partial class Couples : PracticeFeature
         {
             hero.SendAround(Reply_152.write_152_12(hero.Id, 0, 0, "", 0, 0));
             SendInfo(hero);
-            if (!hero.IsWanderer) hero.Remeasure();
+            if (hero.IsWanderer) continue;
+            hero.Remeasure();
+            EmptyBox(hero);
+            if (hero.Session == null) Condole(hero, World.Heroes.Find(couple.PartnerOf(hero.Id)));
         }
     }
+
+    /// <summary>Whoever was away finds nobody beside them, and would not know why.</summary>
+    void Condole(Hero hero, Hero? partner) => Other<Mail>().Send(hero, "From the matchmaker",
+        $"Dear {Mail.Name(hero)},|{(partner == null ? "the one who had promised you something has left these parts for good" : $"{Mail.Name(partner)} has asked me to strike out your two names")}. "
+        + "You are free, and my door is open. There is cake.|Philippa Knot");
 
     // ---- what clients are told
 

@@ -46,6 +46,11 @@ sealed class Recruiting : PracticeFeature
         {
             foreach (var team in Teams.Standing)
                 if (change.Joined != null && team.Applicants.Remove(change.Joined.Id)) SendApplicants(Teams.LeaderOf(team));
+            if (change.Gone != null && Teams.Find(change.TeamId) is { } left) HandOver(left);
+        });
+        When<Entered>(entered =>
+        {
+            if (Teams.Of(entered.Hero) is { } team && team.Leader == entered.Hero.Id) HandOver(team);
         });
     }
 
@@ -63,6 +68,7 @@ sealed class Recruiting : PracticeFeature
     {
         if (Teams.Of(host) is not { } team) return TeamRefusal.NoTeam;
         if (guest is not { IsOnline: true }) return TeamRefusal.NotThere;
+        if (HasBlocked(guest, host)) return Friends.Refused.NotWanted;
         if (Teams.Of(guest) is { } own && (own == team || guest.IsWanderer)) return TeamRefusal.Taken;
         if (HasRoom(team) is not ResultCodes.Done and var code) return code;
         uint id = team.Id;
@@ -82,10 +88,13 @@ sealed class Recruiting : PracticeFeature
         if (Teams.Of(host) is not { } team) return TeamRefusal.NoTeam;
         if (HasRoom(team) is not ResultCodes.Done and var code) return code;
         if (Calls.Begin(host, kind) is not ResultCodes.Done and var pause) return pause;
-        foreach (var hero in listeners) hero.Send(Invitation(host, team, 0));
+        // The client would show the call of somebody whom its player has blocked.
+        foreach (var hero in listeners.Where(one => !HasBlocked(one, host))) hero.Send(Invitation(host, team, 0));
         Other<TeamWanderers>().HearCall(team);
         return ResultCodes.Done;
     }
+
+    bool HasBlocked(Hero hero, Hero other) => Other<Chat>().Blocked(hero).Contains(other.Id);
 
     ByteStream Invitation(Hero host, Team team, ulong guest)
     {
@@ -144,6 +153,12 @@ sealed class Recruiting : PracticeFeature
         team.Applicants.Remove(applicantId);
         if (yes) Teams.Add(team, applicant!);
         else applicant!.Send(Reply_50.write_50_19(leader.Name));
+    }
+
+    /// <summary>Whoever leads the team from now on, or is back, has heard of nobody who waits for an answer.</summary>
+    internal void HandOver(Team team)
+    {
+        if (team.Applicants.Count > 0) SendApplicants(Teams.LeaderOf(team));
     }
 
     void SendApplicants(Hero hero)

@@ -212,6 +212,7 @@ public sealed class Teams : PracticeFeature
         team.Members.Insert(0, hero.Id);
         team.Heir = team.Pretender = 0;
         Show(team);
+        Other<Recruiting>().HandOver(team);
     }
 
     // ---- what the members are told

@@ -48,8 +48,9 @@ public sealed class GuildDataTests : CaseTest
         Show(Write(nameof(MainView), "include hero\nopen MainView\nset AppMap.me null"));
         Hear(Reply_4.write_4_34(Me.Id, Own, "3020104#Lions", 2));
         Assert.Equal((Own, "Lions", "3020104", (byte)2), (Me.guildId, Me.guildName, Me.guildIcon, Me.guildPosition));
+        Hear(Reply_31.write_31_12(0, [new() { id = 5, name = "Fenn" }]));
         Hear(Reply_4.write_4_34(Me.Id, 0, "", 0));
-        Assert.Equal((0ul, ""), (Me.guildId, Me.guildName));
+        Assert.Equal((0ul, "", 0), (Me.guildId, Me.guildName, Mode.VerifyList!.Count));
     }
 
     [Fact]

@@ -78,6 +78,19 @@ public sealed class MarriageTests : CaseTest
     }
 
     [Fact]
+    public void Who_has_bought_wishes_is_not_asked_for_them_any_more()
+    {
+        Show("MarryView");
+        MarryMode.Instance.wishInfo.isOur = 0;
+        Hear(Reply_152.write_152_35(0, 2, Petra, "Petra"));
+        Seconds(1);
+        Assert.True(ConfirmMgr.Instance.IsShown);
+        Hear(Reply_152.write_152_31(0, 1, 3));
+        Seconds(0.1);
+        Assert.False(ConfirmMgr.Instance.IsShown);
+    }
+
+    [Fact]
     public void Both_ask_to_part_and_the_first_answer_settles_the_other_question()
     {
         Show("MarryView");

@@ -100,8 +100,13 @@ public sealed class TeamDungeonTests : CaseTest
         var window = Show(nameof(TeamCopyView));
         Hear(Reply_49.write_49_17(7, "[b]Fenn"));
         Assert.Equal("5 times praised", window.Text("zan"));
+        TeamMode.Instance.MyTeamInfo = new();
         Hear(Reply_49.write_49_28(21021));
         ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
         Assert.Contains("311D", Sent);
+        // Without a team there is nobody to follow.
+        TeamMode.Instance.MyTeamInfo = null;
+        Hear(Reply_49.write_49_28(21021));
+        Assert.False(ConfirmMgr.Instance.IsShown);
     }
 }

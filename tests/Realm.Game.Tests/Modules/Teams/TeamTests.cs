@@ -54,6 +54,15 @@ public sealed class TeamTests : CaseTest
     }
 
     [Fact]
+    public void The_offer_of_the_lead_goes_with_whoever_has_made_it()
+    {
+        Show(nameof(TeamLeaderTransferConfirmView));
+        Assert.True(TeamLeaderTransferConfirmView.Instance.IsOpened);
+        Hear(Reply_50.write_50_3(2));
+        Assert.False(TeamLeaderTransferConfirmView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void After_leaving_the_invitation_is_accepted_that_the_question_named()
     {
         var prompt = Play(nameof(TeamBeInviteShortCutMenuView),

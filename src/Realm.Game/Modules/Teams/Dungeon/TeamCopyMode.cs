@@ -124,9 +124,11 @@ public partial class TeamCopyMode : BaseMode<TeamCopyMode>
         var map = MapParser.Instance;
         if (id == WalkInMap)
             ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamCopyMode_1200", TeamMode.MapName(id)), "",
-                () => MapMode.Instance.changeScene(id, isBornPlace: false));
+                () => MapMode.Instance.changeScene(id, isBornPlace: false)).While(MayFollow);
         else if (map.isSecondChangeJobFightMap || map.isSecondChangeJobMainMap) Request49_29();
-        else ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamCopyMode_1300", TeamMode.MapName(id)), "", Request49_29);
+        else ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamCopyMode_1300", TeamMode.MapName(id)), "", Request49_29).While(MayFollow);
+
+        bool MayFollow() => TeamMode.Instance.MyTeamInfo != null && map.MapId != id;
     }
 
     public void CallIntoCopy()

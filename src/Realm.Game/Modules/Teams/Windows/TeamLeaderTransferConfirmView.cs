@@ -5,8 +5,8 @@ public sealed class TeamLeaderTransferConfirmView : BaseView<TeamLeaderTransferC
 {
     public override string url => "UI/Confirm/TeamLeaderTransferConfirmView.assetbundle";
     public override Kind Kind => Kind.Call;
-    /// <summary>One of them has left the team.</summary>
-    public override bool IsPointless => msg == null || TeamMode.Instance.Member(msg.applyId) == null;
+    /// <summary>One of them has left the team, or somebody else leads it by now.</summary>
+    public override bool IsPointless => msg == null || TeamMode.LeaderOf(TeamMode.Instance.MyTeamInfo?.list)?.id != msg.applyId;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool isDestroy => true;
@@ -24,6 +24,13 @@ public sealed class TeamLeaderTransferConfirmView : BaseView<TeamLeaderTransferC
     }
 
     public override void Init() => (btn_queding.onClick, btn_quxiao.onClick) = (OnOKBtnClick, OnCancelBtnClick);
+
+    public override void RegisterUpdateHandler() => Listen(TeamMode.Instance, DataUpdatedWithParam);
+
+    void DataUpdatedWithParam(object sender, int code, object? param)
+    {
+        if (code == TeamMode.UPDATE_MYTEAM && IsPointless) CloseView();
+    }
 
     public override void HandleAfterOpenView()
     {
