@@ -19,8 +19,8 @@ static partial class TextChecks
     [GeneratedRegex(@"(?<key>@[A-Z]\w*[._]\w+|\b[A-Z][a-z]+\w*_\d{3,}\b|^[A-Z][A-Za-z]{2,}\.[A-Za-z]{3,}$)|\b[A-Za-z]\w*[._][\w.]*\w")]
     private static partial Regex KeyLike { get; }
 
-    /// <summary>Four digits side by side, unless they are the year after a month.</summary>
-    [GeneratedRegex(@"(?<![\w.,:#]|[a-z]{3} )\d{4,}(?![\w:]|[.,]\d)")]
+    /// <summary>Four digits side by side, unless they are the year after a month, or compared with others as in 1200/5000.</summary>
+    [GeneratedRegex(@"(?<![\w.,:/#-]|/ |[a-z]{3} )\d{4,}(?![\w:/×-]| /|[.,]\d)")]
     private static partial Regex Ungrouped { get; }
 
     [GeneratedRegex(@"\d{4}[/-]\d\d[/-]\d\d|\b\d\d-\d\d \d\d:")]
@@ -48,15 +48,18 @@ static partial class TextChecks
                 report(sprite.Owner, $"the sprite \"{sprite.spriteName}\" is missing");
     }
 
-    /// <summary>Numbers, dates and plurals as people write them. What stands in a node called "id" is a number like that of a house.</summary>
+    /// <summary>
+    /// Numbers, dates and plurals as people write them. What stands in a node called "id" is a number like that of a house; the damage
+    /// in a list goes on from 99999 to 100K.
+    /// </summary>
     static void Said(Sight.Text text, string words, Report report)
     {
         if (LogDate.IsMatch(words)) report(text.Node, $"nobody says a date like that of {text.Quote}");
-        else if (Ungrouped.Match(words) is { Success: true } number && !Sight.Outward(text.Node).Take(2).Any(IsId))
+        else if (Ungrouped.Match(words) is { Success: true } number && !Sight.Outward(text.Node).Take(2).Any(IsFigure))
             report(text.Node, $"{number.Value} is not grouped in {text.Quote}");
         if (OneOfMany.Match(words) is { Success: true } one) report(text.Node, $"{text.Quote} says \"{one.Value}\"");
 
-        static bool IsId(SceneObject node) => node.Name is "id" or "ID" || node.Name.EndsWith("Id", StringComparison.Ordinal);
+        static bool IsFigure(SceneObject node) => node.Name is "id" or "ID" or "damage" || node.Name.EndsWith("Id", StringComparison.Ordinal);
     }
 
     public static void Places(Sight sight, Report report)

@@ -121,7 +121,7 @@ public sealed class MainExp : BaseView<MainExp>
         shown = (me.exp, me.expFull);
         float rate = Rate;
         slExp.value = Math.Min(1, rate);
-        labExp.text = $"{me.exp:N0}/{me.expFull:N0}";
+        labExp.text = $"{me.exp}/{me.expFull}";
         bool over = me.Level == TopLevel && rate >= 1;
         overExp.Owner.SetActive_EX(over);
         if (over) overExp.text = string.Create(CultureInfo.InvariantCulture, $"[db0606]{(int)(rate * 100)}/100%");

@@ -78,7 +78,7 @@ public sealed partial class MainRightView
         protected override void Show()
         {
             name.SetLiteral(Word("MainRightView_200", data.name, data.lvl));
-            gain.text = Word("MainRightView.Gain", VoUtils.GetStringValue(GainWith(data)));
+            gain.text = Word("MainRightView.Gain", VoUtils.GetStringValue(GainWith(data)).Grouped());
         }
     }
 }

@@ -147,7 +147,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 
     void updateWealth()
     {
-        labJinbi.text = VoUtils.GetStringValue(MeVo.instance.gold);
+        labJinbi.text = VoUtils.GetStringValue(MeVo.instance.gold).Grouped();
         labLingshi.text = MeVo.instance.diamond.ToString("N0", CultureInfo.InvariantCulture);
         // Rarer kinds are shown to those who have some, where nothing else stands below the money.
         btn_gold.Owner.SetActive_EX(MeVo.instance.valuableGold > 0 && hasRoomBelowMoney);
@@ -193,14 +193,14 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         if (Changed(0, me.CurHp, me.Hp))
         {
             hpImg.value = me.Hp == 0 ? 0 : (float)me.CurHp / me.Hp;
-            hpValue.text = $"{VoUtils.GetHpStringValue(me.CurHp)} / {VoUtils.GetHpStringValue(me.Hp)}";
+            hpValue.text = $"{VoUtils.GetHpStringValue(me.CurHp)}/{VoUtils.GetHpStringValue(me.Hp)}";
             // The first lesson of that map cannot be lost.
             if (me.mapId == RescueMap && me.CurHp < me.Hp * 0.2) me.CurHp = (ulong)(me.Hp * 0.25);
         }
         if (Changed(2, me.CurMp, me.Mp))
         {
             mpImg.value = me.Mp == 0 ? 0 : (float)me.CurMp / me.Mp;
-            mpValue.text = $"{VoUtils.GetHpStringValue(me.CurMp)} / {VoUtils.GetHpStringValue(me.Mp)}";
+            mpValue.text = $"{VoUtils.GetHpStringValue(me.CurMp)}/{VoUtils.GetHpStringValue(me.Mp)}";
         }
     }
 

@@ -135,8 +135,8 @@ public sealed partial class MainView
         {
             uint team = TeamMode.Instance.IsTeamNull() ? 0 : TeamMode.Instance.ExpAddRate;
             float percent = MeVo.instance.expRate + RoleMode.Instance.WorldLvExpAddPercent * 0.01f + 100;
-            if (team != 0) count = StringUtils.Fill("{0}({1}%+[00C12A]{2}%[-])", CommonPart.Amount(addCount + otherAdd + tcount), percent.ToString("G7", CultureInfo.InvariantCulture), team);
-            else if (addCount != 0) count = StringUtils.Fill("{0}  (+{1})", CommonPart.Amount(tcount), CommonPart.Amount(addCount));
+            if (team != 0) count = StringUtils.Fill("{0}({1}%+[00C12A]{2}%[-])", addCount + otherAdd + tcount, percent.ToString("G7", CultureInfo.InvariantCulture), team);
+            else if (addCount != 0) count = StringUtils.Fill("{0}  (+{1})", tcount, addCount);
         }
         line.Find("container/icon/label")?.Get<UILabel>()?.text = LanguageManager.GetWord(isAdd ? "MainView_600" : "MainView_500");
         if (gainIcons.TryGetValue(tgoodsId, out string? sprite) && line.Find("container/icon")?.Get<UISprite>() is { } icon)

@@ -80,7 +80,7 @@ public sealed class MoneyView : BaseView<MoneyView>
     {
         UpdateThird();
         ShowPearl();
-        labGold.text = VoUtils.GetStringValue(MeVo.instance.gold);
+        labGold.text = VoUtils.GetStringValue(MeVo.instance.gold).Grouped();
         labDiamonds.text = $"{MeVo.instance.diamond:N0}";
     }
 

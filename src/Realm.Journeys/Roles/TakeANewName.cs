@@ -13,7 +13,7 @@ public sealed class TakeANewName : RoleJourney
     {
         Begin(level: 12);
         var role = OpenRole();
-        See(string.Create(CultureInfo.InvariantCulture, $"{Me.CurHp:N0}/{Me.Hp:N0}"), role);
+        See(string.Create(CultureInfo.InvariantCulture, $"{Me.CurHp}/{Me.Hp}"), role);
         Picture("figure, bars and attributes");
         role.Tap("Property/right/function/right");
         See("Bonuses", role);

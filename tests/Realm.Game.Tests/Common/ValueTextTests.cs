@@ -19,12 +19,18 @@ public sealed class ValueTextTests
     public void Percentages_show_as_many_places_as_they_need(ulong value, string text) => Assert.Equal(text, VoUtils.GetPercentAttr(value));
 
     [Theory]
-    [InlineData(99_999, "99,999")]
+    [InlineData(99_999, "99999")]
     [InlineData(100_000, "100K")]
     [InlineData(12_345_678, "12.34M")]
     [InlineData(123_456_789, "123M")]
     [InlineData(12_345_678_901, "12.3B")]
     public void Large_numbers_are_short(ulong value, string text) => Assert.Equal(text, VoUtils.GetStringValue(value));
+
+    [Theory]
+    [InlineData("Left: {0}", "Left: 1,200")]
+    [InlineData("Left: {0}/{1}", "Left: 1200/5000")]
+    [InlineData("{0}: [c=bad]{0}[-]/{1}", "1,200: [c=bad]1200[-]/5000")]
+    public void Numbers_are_grouped_unless_they_are_compared(string text, string said) => Assert.Equal(said, StringUtils.Say(text, 1200, 5000));
 
     [Theory]
     [InlineData("1.20", "亿", "1.20亿")]

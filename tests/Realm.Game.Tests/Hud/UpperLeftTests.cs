@@ -89,7 +89,7 @@ public sealed class UpperLeftTests : WorldTest
         (Me.mapId, Me.Hp, Me.CurHp) = (map, 100, hp);
         MainTopLeftView.Instance.Update();
         MainTopLeftView.Instance.Update();
-        Assert.Equal((after, $"{after} / 100"), (Me.CurHp, Text("juese/hp/value")));
+        Assert.Equal((after, $"{after}/100"), (Me.CurHp, Text("juese/hp/value")));
     }
 
     [Fact]

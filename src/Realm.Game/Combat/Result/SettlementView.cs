@@ -89,7 +89,7 @@ public sealed class SettlementView : BaseView<SettlementView>
         var next = BaseDataMgr.instance.GetDataById<SysArenaRank>(arena.dan + 1u);
         uint goal = (next ?? BaseDataMgr.instance.GetDataById<SysArenaRank>(arena.dan))?.rank_score ?? 0;
         slier.value = next == null || goal == 0 ? 1 : (float)arena.score / goal;
-        (score.text, upNum.text) = ($"{arena.score:#,0} / {goal:#,0}", $"+{arena.UpScore}");
+        (score.text, upNum.text) = ($"{arena.score} / {goal}", $"+{arena.UpScore}");
 
         var grade = ArenaMainView.GetDanInfo(arena.dan);
         grade.WriteTo(danName);

@@ -5,6 +5,9 @@ namespace Realm.Game.Common.Util;
 /// <summary>Large numbers with a unit of the language table behind them, such as 12 and the word for ten thousand.</summary>
 public static class ShortNumber
 {
+    /// <summary>For a number that stands alone in a window: 48210 becomes 48,210. One with a unit stays as it is.</summary>
+    public static string Grouped(this string number) => ulong.TryParse(number, out ulong whole) ? whole.ToString("N0") : number;
+
     /// <summary>
     /// A language that counts in thousands has no words for ten thousand and a hundred million. Its units begin with the
     /// zeros that are missing, "0K" and "00M", and the number is written in the unit in which it reads best: 1234 and "0K"

@@ -56,7 +56,10 @@ public static partial class StringUtils
     /// </summary>
     public static string Fill(string text, params ReadOnlySpan<object?> values) => Fill(text, false, values);
 
-    /// <summary>The same for a sentence that is read: large numbers are grouped, but for those within a mark, such as a link.</summary>
+    /// <summary>
+    /// The same for a sentence that is read: large numbers are grouped, but for those within a mark, such as a link, and those that are
+    /// compared, as in 1200/5000.
+    /// </summary>
     public static string Say(string text, params ReadOnlySpan<object?> values) => Fill(text, true, values);
 
     static string Fill(string text, bool groups, ReadOnlySpan<object?> values)
@@ -74,7 +77,8 @@ public static partial class StringUtils
             bool chooses = colon > 0 && bar > colon;
             if (!int.TryParse(chooses ? inside[..colon] : inside, NumberStyles.None, null, out int at) || at >= values.Length) continue;
             filled.Append(text, from, open - from);
-            string value = groups && text.LastIndexOf('[', open) <= text.LastIndexOf(']', open) ? Grouped(values[at])
+            string value = groups && text.LastIndexOf('[', open) <= text.LastIndexOf(']', open)
+                && !IsCompared(text.AsSpan(0, open), text.AsSpan(close + 1)) ? Grouped(values[at])
                 : Convert.ToString(values[at], CultureInfo.InvariantCulture) ?? "";
             if (chooses) filled.Append(value == "1" ? inside[(colon + 1)..bar] : inside[(bar + 1)..]);
             else filled.Append(value);
@@ -83,13 +87,21 @@ public static partial class StringUtils
         return filled.Append(text, from, text.Length - from).ToString();
     }
 
+    /// <summary>Whether a stroke stands beside it. Colours between the two do not count.</summary>
+    static bool IsCompared(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
+    {
+        while (before is [.., ']'] && before.LastIndexOf('[') is >= 0 and var start) before = before[..start];
+        while (after is ['[', ..] && after.IndexOf(']') is > 0 and var end) after = after[(end + 1)..];
+        return before is [.., '/'] || after is ['/', ..];
+    }
+
     static string Grouped(object? value) => value is int or uint or long or ulong or short or ushort
         ? ((IFormattable)value).ToString("#,0", CultureInfo.InvariantCulture) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     /// <summary>Below ten thousand the number itself, above it in units of ten thousand.</summary>
-    public static string formatCurrency(uint total) => total < 10000 ? total.ToString("N0", CultureInfo.InvariantCulture) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_100"));
+    public static string formatCurrency(uint total) => total < 10000 ? Number(total) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_100"));
 
-    public static string formatFight(ulong total) => total < 1000000 ? total.ToString("N0", CultureInfo.InvariantCulture) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_300"));
+    public static string formatFight(ulong total) => total < 1000000 ? Number(total) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_300"));
 
     /// <summary>A price; editions that are paid in dollars count in cents.</summary>
     public static string ShowMoney(int money) =>

@@ -66,7 +66,7 @@ public static partial class VoUtils
     public static string RoleAttrFormat(int type, ulong value, bool useColorFormat = true, bool needAttrName = true, bool needHitBase = false,
         string separator = "：", string color1 = "", string color2 = "", bool needSpace = false)
     {
-        string text = !IsPercent(type) ? GetStringValue(value)
+        string text = !IsPercent(type) ? GetStringValue(value).Grouped()
             : GetPercentAttr(needHitBase && type == (int)PropertyConst.hit ? value + 10000 : value);
         string name = needAttrName ? GetRoleAttr(type) + separator : "";
         return useColorFormat ? ColorUtils.SetTextColor(name, text, color1, color2) : name + text;

@@ -6,14 +6,14 @@ public static partial class VoUtils
     /// <summary>Large numbers in short: tens of thousands, then hundreds of millions.</summary>
     public static string GetStringValue(ulong value) => value switch
     {
-        < 100_000 => value.ToString("N0"),
+        < 100_000 => value.ToString(),
         < 100_000_000 => ShortNumber.Of($"{value / 10_000}", Word("VoUtils_2200")),
         < 10_000_000_000 => ShortNumber.Of((value / 100_000_000f).ToString("f2"), Word("VoUtils_2100")),
         _ => ShortNumber.Of($"{value / 100_000_000}", Word("VoUtils_2000")),
     };
 
     public static string GetHpStringValue(ulong value) =>
-        value < 100_000_000 ? value.ToString("N0") : ShortNumber.Of($"{value / 10_000}", Word("VoUtils_2300"));
+        value < 100_000_000 ? value.ToString() : ShortNumber.Of($"{value / 10_000}", Word("VoUtils_2300"));
 
     public static string[] GetLevelString(int lvl, bool isSplit) => [lvl + Word("VoUtils_2700"), ""];
 

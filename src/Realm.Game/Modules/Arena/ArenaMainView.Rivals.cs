@@ -119,7 +119,7 @@ partial class ArenaMainView
             (level.text, place.text) = ($"{rival.level}", Word("ArenaMainView_600", rival.rank));
             name.SetLiteral(ArenaMode.GetChallengerName(rival));
             bool weaker = MeVo.instance.fightPoint > rival.fightNum;
-            fightPoint.text = (weaker ? "[00cc2d]" : "[ee7474]") + StringUtils.formatFight(rival.fightNum);
+            fightPoint.text = (weaker ? "[00cc2d]" : "[ee7474]") + StringUtils.formatFight(rival.fightNum).Grouped();
             fightCaption.text = (weaker ? "[925d3c]" : "[ee7474]") + Word("ArenaMainView_900");
             var info = GetDanInfo(rival.dan);
             gradeIcon.spriteName = info.Icon;

@@ -174,7 +174,7 @@ public sealed partial class ArenaMainView : BaseView<ArenaMainView>
         var next = GradeOf(curMyDan + 1);
         uint goal = (next ?? GradeOf(curMyDan))?.rank_score ?? 0;
         danSlider.value = next == null || goal == 0 ? 1 : Math.Min(1, (float)me.score / goal);
-        danScore.text = $"{CommonPart.Amount(me.score)} / {CommonPart.Amount(goal)}";
+        danScore.text = $"{me.score} / {goal}";
         ShowSeasonTime();
         ShowTimes();
         curRemainTime = me.cd;

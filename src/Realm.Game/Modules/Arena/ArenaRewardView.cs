@@ -128,7 +128,7 @@ public sealed class ArenaRewardView : BaseView<ArenaRewardView>
                 var info = ArenaMainView.GetDanInfo(row.id);
                 gradeIcon.spriteName = info.Icon;
                 info.WriteTo(grade);
-                score.text = $"{CommonPart.Amount(Mode.MeScore)}/{CommonPart.Amount(row.rank_score)}";
+                score.text = $"{Mode.MeScore}/{row.rank_score}";
                 dailyReward.Show(DropGoods.Of(row.daily_award));
             }
             else if (data.Places is { } band)

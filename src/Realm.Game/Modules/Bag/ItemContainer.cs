@@ -237,7 +237,7 @@ public sealed partial class ItemContainer : Button
         if (labelNumber == null) return;
         if (!ShowWithBagNum)
         {
-            labelNumber.text = forceShow || count > 1 ? VoUtils.GetStringValue(count) : "";
+            labelNumber.text = forceShow || count > 1 ? VoUtils.GetStringValue(count).Grouped() : "";
             if (numberColor is { } plain) labelNumber.color = plain;
         }
         else

@@ -62,7 +62,7 @@ public sealed partial class ExpCopyBattleView
         price.text = $"{Price:#,0}";
         if (IsFree) GuideScriptManager.Instance.BeginScript(FirstDoubleGuide);
 
-        string reward = VoUtils.GetStringValue(Reward);
+        string reward = VoUtils.GetStringValue(Reward).Grouped();
         (doubleGain.text, resultGain.text) = (Word("ExpCopyBattleView_1300") + reward, Word("ExpCopyBattleView_1400") + reward);
         (resultVipBonus.text, resultWorldBonus.text) = (vipBonus.text, WorldBonus);
         resultKills.text = $"{CopyMode.Instance.expBattleInfo.killMon:#,0}";

@@ -103,7 +103,7 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
         curVo ??= BaseDataMgr.instance.GetDataById<SysExpDungeonVo>(MapParser.Instance.MapId);
         var progress = CopyMode.Instance.expBattleInfo;
         (worldBonus.text, vipBonus.text) = (WorldBonus, $"{VIPModel.Instance.GetRight(VipBonus) / 100}%");
-        (gained.text, kills.text) = (VoUtils.GetStringValue(progress.totalExp), $"{progress.killMon:#,0}");
+        (gained.text, kills.text) = (VoUtils.GetStringValue(progress.totalExp).Grouped(), $"{progress.killMon:#,0}");
 
         int[] steps = Thresholds;
         int reached = Array.FindIndex(steps, step => progress.killMon >= step) is >= 0 and var best ? steps.Length - best : 0;

@@ -261,7 +261,7 @@ public sealed class FightElfCombineView : FightElfPage<FightElfCombineView>
             ulong held = Held(data[0]);
             bool lacks = held < data[1];
             cell.Show(data[0]);
-            (num.text, add.Active) = ($"{(lacks ? "[c=bad]" : "")}{CommonPart.Amount(held)}/{data[1]}", lacks);
+            (num.text, add.Active) = ($"{(lacks ? "[c=bad]" : "")}{held}/{data[1]}", lacks);
             cell.onClick = lacks ? _ => GoodsGuideToGetView.Instance.OpenTheView(data[0]) : null;
         }
     }

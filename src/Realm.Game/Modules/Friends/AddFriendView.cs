@@ -69,7 +69,7 @@ public sealed class AddFriendView : BaseView<AddFriendView>
     {
         row.Find("name")!.Get<UILabel>()!.text = ChatText.Name(player.name);
         row.Find("lvl")!.Get<UILabel>()!.text = Word("AddFriendView_400") + player.lvl + Word("AddFriendView_500");
-        row.Find("fight")!.Get<UILabel>()!.text = Word("AddFriendView_600") + VoUtils.GetStringValue(player.fightpoint);
+        row.Find("fight")!.Get<UILabel>()!.text = Word("AddFriendView_600") + VoUtils.GetStringValue(player.fightpoint).Grouped();
         row.Find("head")!.Get<UISprite>()!.SetHeadIcon(player.customIcon, player.job, player.sex, player.returnLvl);
     }
 

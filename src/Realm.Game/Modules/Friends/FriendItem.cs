@@ -75,10 +75,10 @@ public sealed class FriendItem : UIEntry<TalkVo>
     string Description() => (data.dataType, isSearching) switch
     {
         (TalkVo.Friend, true) => Word("PrivateChatView_600"),
-        (TalkVo.Friend, false) => Word("PrivateChatView_700", VoUtils.GetStringValue(data.fightpoint)),
+        (TalkVo.Friend, false) => Word("PrivateChatView_700", VoUtils.GetStringValue(data.fightpoint).Grouped()),
         (TalkVo.Applicant, _) => Word("PrivateChatView_800"),
         (TalkVo.Stranger, true) => Word("PrivateChatView_900"),
-        (TalkVo.Stranger, false) => Word("PrivateChatView_1000", VoUtils.GetStringValue(data.fightpoint)),
+        (TalkVo.Stranger, false) => Word("PrivateChatView_1000", VoUtils.GetStringValue(data.fightpoint).Grouped()),
         _ => "",
     };
 

@@ -133,7 +133,7 @@ public sealed partial class GuildInfoView : SimpleView
         labElite.text = $"{other.onlineNum}";
         labActive.text = $"{other.activeValue:N0}";
         labFund.text = $"{other.fund:N0}";
-        labFight.text = VoUtils.GetStringValue(other.fightPoint);
+        labFight.text = VoUtils.GetStringValue(other.fightPoint).Grouped();
         labFee.text = $"{level?.consume_fund:N0}";
         ShowDeputy();
         UpdateNotice();

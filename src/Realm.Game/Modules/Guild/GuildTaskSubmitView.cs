@@ -102,7 +102,7 @@ public sealed class GuildTaskSubmitView : BaseView<GuildTaskSubmitView>
         {
             icon.SetItemIcon(BaseDataMgr.instance.getGoodsVo((uint)data[0])?.icon ?? 0);
             ulong extra = data[0] == TaskRewards.Experience ? TaskModel.GetTaskExtraExp(TaskType.Guild1) : 0;
-            num.text = VoUtils.GetStringValue((ulong)data[1] + extra);
+            num.text = VoUtils.GetStringValue((ulong)data[1] + extra).Grouped();
         }
     }
 }

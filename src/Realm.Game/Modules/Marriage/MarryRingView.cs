@@ -123,7 +123,7 @@ public sealed class MarryRingView : BaseView<MarryRingView>
         {
             uint have = Mode.ringInfo.exp.Less(row.exp), need = next.exp.Less(row.exp);
             slider.value = need == 0 ? 1 : (float)have / need;
-            (lvl.text, txt.text) = ($"Lv. {row.lvl}", $"{have:N0}/{need:N0}");
+            (lvl.text, txt.text) = ($"Lv. {row.lvl}", $"{have}/{need}");
         }
         else
         {

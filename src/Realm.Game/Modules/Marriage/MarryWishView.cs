@@ -52,7 +52,7 @@ public sealed class MarryWishView : BaseView<MarryWishView>
         var wish = BaseDataMgr.instance.GetDataById<SysLoveWishingVo>(1);
         uint goal = row?.exp ?? 0;
         lab_lvl.text = $"Lv. {tree.lvl}";
-        lab_grow.text = Mode.IsMarried ? $"{tree.exp:N0}/{goal:N0}" : Word("MarryWishView_100");
+        lab_grow.text = Mode.IsMarried ? $"{tree.exp}/{goal}" : Word("MarryWishView_100");
         sli_grow.value = goal == 0 ? 0 : (float)tree.exp / goal;
         (lab_myBuyTimes.text, lab_loveBuyTimes.text) = ($"{Left(tree.isOur)}/1", $"{Left(tree.isOpp)}/1");
         sp_priceType.SetPrice((int)(wish?.type ?? 0));

@@ -246,7 +246,7 @@ public sealed class RolePropView : BaseView<RolePropView>
 
     void SetBar(int index, ulong current, ulong total)
     {
-        barAttrList[index].text = current > total ? $"[5DDC1A]{current:N0}[-]/{total:N0}" : $"{current:N0}/{total:N0}";
+        barAttrList[index].text = current > total ? $"[5DDC1A]{current}[-]/{total}" : $"{current}/{total}";
         sldList[index].value = total == 0 ? 0 : (float)current / total;
     }
 

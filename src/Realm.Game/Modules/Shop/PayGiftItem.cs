@@ -39,7 +39,7 @@ public sealed class PayGiftItem : Component
         (this.info, this.data) = (info, data);
         lab_k.text = Word(info.type == Recharge ? "NewYear_PayAwardView_200" : "NewYear_PayAwardView_300");
         lab_v.text = $"{data.value:N0}{Word("NewYear_PayAwardView_400")}";
-        lab_curV.text = $"{Brown}{(info.value < data.value ? Red : Brown)}{info.value:N0}[-]/{data.value:N0}";
+        lab_curV.text = $"{Brown}{(info.value < data.value ? Red : Brown)}{info.value}[-]/{data.value}";
         btn_get.isEnabled = data.state == PayStep.Claimable;
         caption.text = Word(data.state switch
         {

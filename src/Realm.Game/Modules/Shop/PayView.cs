@@ -301,7 +301,7 @@ public sealed class PayView : BaseView<PayView>
             bool claimable = step.state == PayStep.Claimable;
             hhhd.Active = false;
             price.text = Word("PayView.Step", $"{step.value / Tenths:#,0}");
-            count.text = $"{(step.state == PayStep.Missing ? "[ff0000]" : "[25a050]")}{activity.value / Tenths:#,0}/{step.value / Tenths:#,0}";
+            count.text = $"{(step.state == PayStep.Missing ? "[ff0000]" : "[25a050]")}{activity.value / Tenths}/{step.value / Tenths}";
             (isGet.Active, btn_get.Owner.Active, btn_get.isEnabled) = (step.state == PayStep.Claimed, step.state != PayStep.Claimed, claimable);
             caption.text = Word(claimable ? "PayView_3400" : "PayView_3500");
             (caption.color, caption.effectColor) = (Color32.White, claimable ? lit : dull);

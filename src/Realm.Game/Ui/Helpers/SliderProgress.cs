@@ -6,6 +6,6 @@ public static class SliderProgress
     public static void ShowProgress(this UISlider bar, long count, long goal)
     {
         bar.value = goal > 0 ? (float)count / goal : 0;
-        bar.Owner.Find("label")?.Get<UILabel>()?.text = $"{count:N0}/{goal:N0}";
+        bar.Owner.Find("label")?.Get<UILabel>()?.text = $"{count}/{goal}";
     }
 }

@@ -53,7 +53,7 @@ public sealed class Cost : CommonPart, IUIEvents
     void Write()
     {
         shown = Owned;
-        amount.text = showsOwned ? $"{Amount(shown)}/{Amount(Need)}" : Amount(Need);
+        amount.text = showsOwned ? Share(shown, Need) : Amount(Need);
         amount.color = Layouts.Color(shown >= Need ? "white" : "bad");
         LineUp(align, Gap, caption, icon, amount);
     }

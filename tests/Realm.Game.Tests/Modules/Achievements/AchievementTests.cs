@@ -25,7 +25,7 @@ public sealed class AchievementTests : CaseTest
     {
         var window = Open();
         Assert.Equal(["Slime Slayer", "The Great Mop-Up", "Slime Trouble", "Sticky Boots"], Names(window, Rows));
-        Assert.Equal(["100/100", "164/1,000"], [window.Text($"{Rows}/0/slider"), window.Text($"{Rows}/1/slider")]);
+        Assert.Equal(["100/100", "164/1000"], [window.Text($"{Rows}/0/slider"), window.Text($"{Rows}/1/slider")]);
 
         float Below(string part) => window.Node($"{Tree}/2").LocalPosition.Y - window.Node($"{Tree}/{part}").LocalPosition.Y;
         Assert.Equal([82.5f, 107.5f + 54 * window.Node($"{Tree}/subType").Get<UIList>()!.Count], [Below("subType"), Below("3")]);

@@ -12,8 +12,8 @@ public sealed class BattleTests : CaseTest
     [Theory]
     [InlineData(0, "0/150", "Recruit", 0)]
     [InlineData(150, "150/400", "Stargazer", 0.375f)]
-    [InlineData(1999, "1,999/2,000", "Nova", 0.9995f)]
-    [InlineData(2000, "2,000/2,000", "Living Constellation", 1)]
+    [InlineData(1999, "1999/2000", "Nova", 0.9995f)]
+    [InlineData(2000, "2000/2000", "Living Constellation", 1)]
     public void A_score_has_reached_a_goal_and_is_on_its_way_to_the_next(uint score, string progress, string title, float filled)
     {
         var screen = Show(nameof(StarCraftBattleView), "goals");

@@ -57,12 +57,12 @@ public sealed class CommonPartTests : WindowTest
     public void Cost_and_money_follow_the_player()
     {
         var view = Sample();
-        Assert.Equal(("12,000/10,000", "12,000"), (view.Text("goods/cost/amount"), view.Text("gold/amount")));
+        Assert.Equal(("12000/10000", "12,000"), (view.Text("goods/cost/amount"), view.Text("gold/amount")));
         MeVo.instance.gold = 9_000;
         Frames(5);
         Assert.InRange(int.Parse(view.Text("gold/amount").Replace(",", "")), 9_001, 11_999);
         Seconds(1);
-        Assert.Equal(("9,000/10,000", "9,000"), (view.Text("goods/cost/amount"), view.Text("gold/amount")));
+        Assert.Equal(("9000/10000", "9,000"), (view.Text("goods/cost/amount"), view.Text("gold/amount")));
         Assert.Equal(Layouts.Color("bad"), Part<UILabel>(view, "goods/cost/amount").color);
         Assert.False(Part<Cost>(view, "goods/cost").Check());
     }

@@ -55,7 +55,7 @@ public sealed class BloodBossView : GearBossPage<BloodBossView, BloodBossItem>
     {
         uint power = BloodMode.Instance.GetAllEquipScore();
         lab_lvl.text = $"{(MeVo.instance.Level < boss.enter ? Short : "")}{MeVo.instance.Level}/{boss.enter}";
-        lab_condition.text = $"{(power < boss.score ? Short : "")}{power:N0}/{boss.score:N0}";
+        lab_condition.text = $"{(power < boss.score ? Short : "")}{power}/{boss.score}";
     }
 
     protected override string Refusal(SysBossFight boss) => Word(Mode.GetBossInfo(boss.monster) == null ? "BloodBossView_700"

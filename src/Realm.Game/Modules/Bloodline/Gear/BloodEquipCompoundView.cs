@@ -125,7 +125,7 @@ public sealed class BloodEquipCompoundView : BloodSlotPage<BloodEquipCompoundVie
             temp_goods.Show(data.Chosen);
             go_add.Active = data.IsPicked && data.Chosen == 0;
             uint owned = GoodsMode.Instance.getGoodsCountInBag(data.Goods);
-            amount.text = data.IsPicked ? "" : $"[{(owned < data.Need ? "FF8C8C" : "7BE08F")}]{owned:N0}/{data.Need:N0}";
+            amount.text = data.IsPicked ? "" : $"[{(owned < data.Need ? "FF8C8C" : "7BE08F")}]{owned}/{data.Need}";
         }
     }
 }

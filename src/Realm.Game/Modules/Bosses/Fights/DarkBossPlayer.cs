@@ -230,7 +230,7 @@ sealed class DarkBossRow
     public void ShowHp()
     {
         bg.fillAmount = player!.MaxHp == 0 ? 0 : (float)player.CurHp / player.MaxHp;
-        lab_hp.text = VoUtils.GetHpStringValue(player.CurHp);
+        lab_hp.text = VoUtils.GetHpStringValue(player.CurHp).Grouped();
     }
 
     /// <summary>Nobody helps whoever strikes them.</summary>

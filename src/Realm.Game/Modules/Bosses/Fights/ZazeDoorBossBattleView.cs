@@ -194,7 +194,7 @@ public sealed class ZazeDoorBossBattleView : BossFightView<ZazeDoorBossBattleVie
             if (hp == shownHp) return;
             shownHp = hp;
             slider_hp.fillAmount = vo is { Hp: > 0 } ? (float)hp / vo.Hp : 0;
-            lab_hp.text = vo == null ? "" : VoUtils.GetHpStringValue(hp);
+            lab_hp.text = vo == null ? "" : VoUtils.GetHpStringValue(hp).Grouped();
         }
 
         void UpdateTime(UILabel label)

@@ -32,7 +32,7 @@ public sealed class StarBossView : GearBossPage<StarBossView, StarBossItem>
     {
         var zone = BaseDataMgr.instance.GetDataById<SysStarZone>(boss.monster);
         uint power = StarEquipMode.Instance.GetAllFight();
-        lab_lvl.text = $"{(power < boss.score ? Short : "")}{power:N0}/{boss.score:N0}";
+        lab_lvl.text = $"{(power < boss.score ? Short : "")}{power}/{boss.score}";
         lab_score.text = zone?.shield ?? "";
         lab_desc.text = zone == null ? "" : Word("StarBossView_900", zone.recommend_equipment);
     }

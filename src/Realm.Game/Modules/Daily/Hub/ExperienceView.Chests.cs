@@ -36,7 +36,7 @@ public sealed partial class ExperienceView
         box.Name = row.unikey.ToString();
         box.LocalPosition = new(BarLength / (vigorList.Count + 0.5f) * (index + 1), ChestY, box.LocalPosition.Z);
         Part<UILabel>(box, "lab").text = row.unikey + Word("ExperienceView_1200");
-        Part<UILabel>(box, "num").text = row.reward is [[_, var count, ..], ..] ? "×" + VoUtils.GetHpStringValue(count) : "";
+        Part<UILabel>(box, "num").text = row.reward is [[_, var count, ..], ..] ? "×" + VoUtils.GetHpStringValue(count).Grouped() : "";
         Part<UISprite>(box, "bg").spriteName = row.back;
         box.Find("icon")!.GetOrAdd<Button>().onClick = OnClickChestIcon;
         box.Find("tips")!.GetOrAdd<Button>().onClick = tips => tips.Active = false;

@@ -114,7 +114,7 @@ public sealed class FastFightView : BaseView<FastFightView>
         row.LocalPosition = new(end.LocalPosition.X, (1 - number) * grid.cellHeight, 0);
         ulong exp = RoleMode.Instance.GetWorldExpAdd(run.exp);
         Write("txtTitle", Word("FastFightView_100") + number + Word("FastFightView_200"));
-        Write("exp", oldPrayCount-- >= 1 ? $"{(ulong)MathF.Round(exp * 0.5f, MidpointRounding.AwayFromZero):#,0}×2" : $"{exp:#,0}");
+        Write("exp", oldPrayCount-- >= 1 ? $"{(ulong)MathF.Round(exp * 0.5f, MidpointRounding.AwayFromZero)}×2" : $"{exp:#,0}");
         Write("gold", $"{run.gold:#,0}");
         row.Active = true;
         GoodsCells.Show(row.Find("itemGrid")!, 1, MAX_AWARD_GOOD_NUM, run.goods);

@@ -150,7 +150,7 @@ public sealed partial class EquipList : WornList<EquipList>
         UIUtils.SetVipSprite(vip, Me.vip);
         playerName.SetLiteral(Me.Name ?? "");
         experience.value = Me.expFull == 0 ? 0 : (float)Me.exp / Me.expFull;
-        experienceText.text = $"{Me.exp:N0}/{Me.expFull:N0}";
+        experienceText.text = $"{Me.exp}/{Me.expFull}";
         fightPoint.Show(Me.fightPoint);
     }
 

@@ -102,7 +102,7 @@ public sealed class TeilTreasure_OpenedView : BaseView<TeilTreasure_OpenedView>
             var icon = box.Find("sp_icon")!.Get<UISprite>()!;
             icon.SetItemIcon((int)row.icon_reward.ElementAtOrDefault(BoxIcon));
             icon.Owner.LocalScale = new(row.icon_reward.ElementAtOrDefault(BoxScale) / 100f);
-            box.Find("lab_num")!.Get<UILabel>()!.text = "x" + VoUtils.GetStringValue(row.icon_reward.ElementAtOrDefault(BoxCount));
+            box.Find("lab_num")!.Get<UILabel>()!.text = "x" + VoUtils.GetStringValue(row.icon_reward.ElementAtOrDefault(BoxCount)).Grouped();
         }
         for (; i < places.Count; i++) places[i].Active = false;
         ShowProgress();

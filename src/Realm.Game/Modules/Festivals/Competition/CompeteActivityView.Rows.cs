@@ -32,7 +32,7 @@ partial class CompeteActivityView
         if (!valueTexts.TryGetValue(type, out int text)) return "";
         string key = $"CompeteActivityView_{(data == null ? text + Threshold : text)}";
         uint first = data?.ElementAtOrDefault(0) ?? threshold;
-        return compact.Contains(type) ? Word(key, VoUtils.GetStringValue(first)) : Word(key, first, data?.ElementAtOrDefault(1) ?? 0);
+        return compact.Contains(type) ? Word(key, VoUtils.GetStringValue(first).Grouped()) : Word(key, first, data?.ElementAtOrDefault(1) ?? 0);
     }
 
     /// <param name="Race">None: the first victories over bosses.</param>

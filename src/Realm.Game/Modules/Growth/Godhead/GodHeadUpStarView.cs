@@ -113,7 +113,7 @@ public sealed partial class GodHeadUpStarView : BaseView<GodHeadUpStarView>
         bool isSealed = ChangeJobTaskModel.Instance.IsGradeSeal;
         lab_openDesc.text = nextGodStar == null ? "" : Word(isSealed ? "GodHeadUpStarView_700" : "GodHeadUpStarView_800");
         lab_openDesc.color = Layouts.Color(isSealed ? "good" : "quiet");
-        lab_cost.text = nextGodStar == null ? "" : Word("GodHeadUpStarView_500", VoUtils.GetStringValue(nextGodStar.cost));
+        lab_cost.text = nextGodStar == null ? "" : Word("GodHeadUpStarView_500", VoUtils.GetStringValue(nextGodStar.cost).Grouped());
         lab_cost.color = Layouts.Color(nextGodStar == null || me.exp >= nextGodStar.cost ? "good" : "bad");
         double part = me.expFull == 0 ? 0 : (double)me.exp / me.expFull;
         lab_exp.text = Word("GodHeadUpStarView_600", (int)(part * 100));

@@ -77,7 +77,7 @@ public sealed class GuildBossMode : BaseMode<GuildBossMode>
     public uint GetMyFouceAndAliveBossId() => Bosses.Find(boss => IsOpen(boss) == GuildBossState.Opening)?.id ?? 0;
 
     /// <summary>Short enough for a line of a ranking.</summary>
-    public static string Shortened(ulong damage, string tenThousands) => damage < 100_000 ? $"{damage:N0}" : ShortNumber.Of($"{damage / 10_000}", Word(tenThousands));
+    public static string Shortened(ulong damage, string tenThousands) => damage < 100_000 ? $"{damage}" : ShortNumber.Of($"{damage / 10_000}", Word(tenThousands));
 
     // ---- changes
 

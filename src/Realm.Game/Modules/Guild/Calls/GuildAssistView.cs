@@ -82,7 +82,7 @@ public sealed class GuildAssistView : BaseView<GuildAssistView>
         if (sender is GuildAssistMode) UpdateGuildAssist();
     }
 
-    void RefshRepuNum(uint num) => LimitValue.text = $"{MallMode.Instance.RepuNum:N0}/{MallMode.MostReputation:N0}";
+    void RefshRepuNum(uint num) => LimitValue.text = $"{MallMode.Instance.RepuNum}/{MallMode.MostReputation}";
 
     void UpdateNum() => (digNum.text, mayaNum.text, guildNum.text) = (Reward(ForMine), Reward(ForDarkBoss), Reward(ForGuild));
 

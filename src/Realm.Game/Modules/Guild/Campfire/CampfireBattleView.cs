@@ -189,12 +189,12 @@ public sealed partial class CampfireBattleView : BaseView<CampfireBattleView>
         foreach (var reward in Mode.rewardList)
             if (reward.key == GoodsConst.EXP_GOODS_ID) gained += reward.val;
         foreach (var reward in TransPowerMode.Instance.reward) shared += reward.val;
-        lab_exp.text = VoUtils.GetStringValue(gained);
+        lab_exp.text = VoUtils.GetStringValue(gained).Grouped();
         lab_expAdd.text = lab_EntertainAdd.text = $"{Mode.addRate}%";
         lab_bbqexpadd.text = Mode.bbqAddExp == 0 ? Word("CampfireBattleView_1300")
-            : Word("CampfireBattleView_1400") + VoUtils.GetStringValue(Mode.bbqAddExp) + Word("CampfireBattleView_1500");
+            : Word("CampfireBattleView_1400") + VoUtils.GetStringValue(Mode.bbqAddExp).Grouped() + Word("CampfireBattleView_1500");
         lab_chuangongexp.text = shared == 0 ? Word("CampfireBattleView_1600")
-            : Word("CampfireBattleView_1700") + VoUtils.GetStringValue(shared) + Word("CampfireBattleView_1800");
+            : Word("CampfireBattleView_1700") + VoUtils.GetStringValue(shared).Grouped() + Word("CampfireBattleView_1800");
         lab_entertainTimes.text = $"{Mode.count} / {_SysCampfire?.limit ?? 0}";
         lab_dicerank.text = Mode.MyRank is { } mine ? $"{mine.rank}/{Mode.list.Count}" : "--";
     }

@@ -37,7 +37,7 @@ public sealed class FamilyWarGuildFightInfoView : BaseView<FamilyWarGuildFightIn
     static void AskForBet()
     {
         uint stake = Misc.Num(StakeSetting);
-        ConfirmMgr.Instance.ShowCommonAlert(Word("FamilyWarGuildFightInfoView_1200", VoUtils.GetStringValue(stake), VoUtils.GetStringValue(2ul * stake)),
+        ConfirmMgr.Instance.ShowCommonAlert(Word("FamilyWarGuildFightInfoView_1200", VoUtils.GetStringValue(stake).Grouped(), VoUtils.GetStringValue(2ul * stake).Grouped()),
             ConfirmCommands.SELECT_ONE, static () => FamilyWarControl.Instance.Request_55_11(TheyWin), Word("FamilyWarGuildFightInfoView_1300"),
             static () => FamilyWarControl.Instance.Request_55_11(WeWin), Word("FamilyWarGuildFightInfoView_1400"));
     }

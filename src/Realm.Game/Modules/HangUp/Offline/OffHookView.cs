@@ -90,7 +90,7 @@ public sealed class OffHookView : BaseView<OffHookView>
         lab_expPercen.text = VoUtils.GetPercentAttr((ulong)expPercen);
         sp_expPercen.fillAmount = Math.Min(1, expPercen / Whole);
         Effect.Owner.LocalPosition = new(0, BarHeight * sp_expPercen.fillAmount, 0);
-        lab_exp.text = VoUtils.GetStringValue(RoleMode.Instance.GetWorldExpAdd(info.exp));
+        lab_exp.text = VoUtils.GetStringValue(RoleMode.Instance.GetWorldExpAdd(info.exp)).Grouped();
         surplushour.text = info.remainTime == 0 ? "00:00" : TimeUtil.GetTimeHhmm2(info.remainTime);
     }
 

@@ -23,7 +23,7 @@ sealed class StageItem : UIEntry<(SysOffHookVo Stage, bool IsCurrent)>
         bool claimed = OffHookMode.Instance.IsClaimed(vo), reached = OffHookMode.IsReached(vo);
         background.Load(Pictures + vo.picture);
         (lab_num.text, lab_name.text, lab_select.Active) = (vo.id.ToString(), vo.name, data.IsCurrent);
-        lab_exp.text = VoUtils.GetStringValue(vo.exp) + Word("OffHookView_500");
+        lab_exp.text = VoUtils.GetStringValue(vo.exp).Grouped() + Word("OffHookView_500");
         string jobChange = vo.reborn == 0 ? "" : $"[{vo.reborn}{Word("OffHookView_700")}";
         lab_needLvl.text = Word("OffHookView_600", reached ? Reached : Locked, UILabel.Literal(jobChange), vo.lvl);
         lab_title.text = claimed ? Word("OffHookView_900") : Word("OffHookView_800");

@@ -88,7 +88,7 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
     }
 
     void ShowRate(DungeonHookMinuteExpMsg_8_94 rate) =>
-        exp.text = Word("HangUpBattleView_700") + Word("HangUpBattleView_800", VoUtils.GetStringValue(rate.exp));
+        exp.text = Word("HangUpBattleView_700") + Word("HangUpBattleView_800", VoUtils.GetStringValue(rate.exp).Grouped());
 
     public void UpdateInfo()
     {

@@ -50,7 +50,7 @@ public sealed partial class HangUpMainView
         (curMonster.Active, curMonster.LocalPosition) = (true, Beside(gameObject!.ToLocal(clickPos)));
         lab_name.text = CurMonsterVo.name;
         lab_defense.text = Word("HangUpMainView_400") + camp.defend;
-        lab_efficiency.text = Word("HangUpMainView_500") + VoUtils.GetStringValue(camp.eff) + Word("HangUpMainView_600");
+        lab_efficiency.text = Word("HangUpMainView_500") + VoUtils.GetStringValue(camp.eff).Grouped() + Word("HangUpMainView_600");
         lab_num.text = Word("HangUpMainView_900") + (Mode.mapId == camp.map_id ? Mode.num : 0);
         uint defence = MeVo.instance.Def;
         bool tooWeak = camp.defend > defence;

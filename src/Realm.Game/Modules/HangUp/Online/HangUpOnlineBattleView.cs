@@ -29,6 +29,6 @@ public sealed class HangUpOnlineBattleView : BattleNodeView<HangUpOnlineBattleVi
     void ShowRate(DungeonHookMinuteExpMsg_8_94? rate)
     {
         exp.Owner.Active = rate is { exp: not 0 };
-        exp.text = Word("HangUpOnlineBattleView_200") + Word("HangUpOnlineBattleView_300", VoUtils.GetStringValue(rate?.exp ?? 0));
+        exp.text = Word("HangUpOnlineBattleView_200") + Word("HangUpOnlineBattleView_300", VoUtils.GetStringValue(rate?.exp ?? 0).Grouped());
     }
 }

@@ -47,7 +47,7 @@ public sealed class FlowerAlertView : BaseView<FlowerAlertView>
         data = note.sender;
         lab_name.SetLiteral(data.name);
         var item = FlowerMode.Instance.getSysFlowerByType(note.type);
-        string goods = ColorUtils.GetEquipColor(item?.color ?? 1, $"{item?.name} ×{note.times:N0}");
+        string goods = ColorUtils.GetEquipColor(item?.color ?? 1, $"{item?.name} ×{note.times}");
         long charm = (long)FlowerMode.Instance.getFlowerCharmValue(note.type, true) * note.times;
         string giver = Word(data.sex == Woman ? "FlowerAlertView_100" : "FlowerAlertView_200"), time = TimeUtil.GetSaidTime(note.presentTime);
         bool isEggs = note.type == (byte)FlowerType.eggs;

@@ -105,7 +105,7 @@ public sealed class IllustratedPromoteStarView : BaseView<IllustratedPromoteStar
         }
         uint level = Shelf.ChosenBook?.level ?? 0, from = Threshold(level), need = Threshold(level + 1).Less(from);
         uint total = (Shelf.ChosenBook?.exp ?? 0).Less(from) + preview;
-        m_exp.text = $"{total:N0}/{need:N0}";
+        m_exp.text = $"{total}/{need}";
         m_expSlider.value = need == 0 ? 0 : (float)total / need;
         m_canPromoteLevel.text = need > 0 && total >= need ? Word("IllustratedPromoteStarView_200", level + 1) : "";
     }

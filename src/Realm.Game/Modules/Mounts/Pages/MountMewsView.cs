@@ -157,7 +157,7 @@ public sealed class MountMewsView : BaseView<MountMewsView>
         go_ok.text = Word(used ? "MountMewsView.Carries" : "MountMewsView.Waits");
         ulong power = MeVo.instance.fightPoint;
         lab_condition_1.text = !byPower ? "" : mount.activate == 0 ? Word("MountMewsView.Free") : Word("MountMewsView_900", power < mount.activate ? "[ff3e3e]" : "[3eff3e]",
-            VoUtils.GetStringValue(power), VoUtils.GetStringValue(mount.activate));
+            VoUtils.GetStringValue(power).Grouped(), VoUtils.GetStringValue(mount.activate).Grouped());
         if (!byPower && !owned) cost.Show(mount.activate, 1);
     }
 

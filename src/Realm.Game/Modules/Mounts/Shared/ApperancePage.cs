@@ -82,7 +82,7 @@ public abstract class ApperancePage<T> : BaseView<T> where T : class, new()
         uint held = Nurture.Held(goodsId);
         var (icon, label, plus) = (Sprite(ItemButton, "icon"), ItemButton.Find("label")!.Get<UILabel>()!, ItemButton.Find("jia")!);
         if (BaseDataMgr.instance.getGoodsVo(goodsId) is { } item) icon.SetItemIcon(item.icon);
-        (label.text, label.color) = ($"{VoUtils.GetStringValue(held)}/{need:N0}", Layouts.Color(held < need ? "bad" : "good"));
+        (label.text, label.color) = ($"{VoUtils.GetStringValue(held)}/{need}", Layouts.Color(held < need ? "bad" : "good"));
         (plus.Active, icon.alpha) = (held < need, held < need ? Missing : 1);
         plus.Get<Button>()!.onClick = _ => Nurture.WhereToGet(goodsId);
         ItemButton.Get<Button>()!.onClick = _ => Nurture.Explain(goodsId);

@@ -67,7 +67,7 @@ public sealed partial class petEquiptView
             ItemName.text = item.name;
         }
         uint owned = PetEquiptMode.Instance.PolishOwned, need = PetEquiptMode.PriceOf(next);
-        ItemCount.text = $"{(owned < need ? "[ee7474]" : "[129F31]")}{owned:N0}/{need:N0}";
+        ItemCount.text = $"{(owned < need ? "[ee7474]" : "[129F31]")}{owned}/{need}";
         btn_streng.text = Word("petEquiptView_300");
     }
 

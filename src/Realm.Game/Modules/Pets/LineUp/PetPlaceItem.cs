@@ -67,7 +67,7 @@ public sealed class PetCandidateItem : UIEntry<PetVo>
     {
         PetHead.Show(node, data);
         name.SetLiteral(data.pPet?.name ?? "");
-        fight.text = VoUtils.GetStringValue(data.pPet?.fightPoint ?? 0);
+        fight.text = VoUtils.GetStringValue(data.pPet?.fightPoint ?? 0).Grouped();
         lvl.SetGrade(data.SysPet?.type ?? 0);
     }
 }

@@ -168,7 +168,7 @@ public sealed partial class OtherInfoView : BaseView<OtherInfoView>
             AttributeSheet.AttackRange => AttributeSheet.Range(Value(PropertyConst.att_min), Value(PropertyConst.att_max)),
             AttributeSheet.Defence => Value(PropertyConst.def).ToString("N0"),
             _ when VoUtils.IsPercent(attribute) => VoUtils.GetPercentAttr(Value((PropertyConst)attribute)),
-            _ => VoUtils.GetStringValue(Value((PropertyConst)attribute)),
+            _ => VoUtils.GetStringValue(Value((PropertyConst)attribute)).Grouped(),
         });
 
         ulong Value(PropertyConst attribute) => VoUtils.GetAttrById(role.attr, (uint)attribute);

@@ -111,7 +111,7 @@ public sealed class OtherPropertyView : BaseView<OtherPropertyView>
             : $"{ChatText.Name(GuildMode.GetGuildNameIcon(role.guildName).name)} ({role.guildId})";
         bool physical = roleVo.AttType == AttType.phy;
         string attack = ColorUtils.SetTextColor(Word(physical ? "RoleView.AttrP" : "RoleView.AttrM") + Colon,
-            $"{VoUtils.GetStringValue(roleVo.AttMin)}-{VoUtils.GetStringValue(roleVo.AttMax)}",
+            $"{VoUtils.GetStringValue(roleVo.AttMin).Grouped()}-{VoUtils.GetStringValue(roleVo.AttMax).Grouped()}",
             ColorConst.Color4_format, ColorConst.Color1_format);
         firstColumn.text = string.Join('\n', Lines(PropertyConst.hp, PropertyConst.mp), attack,
             Lines(PropertyConst.def_p, PropertyConst.def_m, physical ? PropertyConst.hurt_p : PropertyConst.hurt_m,

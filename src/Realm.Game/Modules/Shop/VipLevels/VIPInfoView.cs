@@ -168,12 +168,12 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
         {
             int full = Rows.LastOrDefault()?.exp ?? 0;
             (vipDesc.text, vipLvl.text, slider.value) = (Word("VIPInfoView_100"), Word("VIPInfoView.Level", VIPModel.VIP_LVEVLCAP), 1);
-            vipProgress.text = $"{full:#,0}/{full:#,0}";
+            vipProgress.text = $"{full}/{full}";
             return;
         }
         slider.value = next.exp > 0 ? Math.Min(1, (float)Model.exp / next.exp) : 1;
         vipDesc.text = Word("VIPInfoView_200", $"{Model.DiamondsTo(next):#,0}");
-        vipProgress.text = $"{Model.exp:#,0}/{next.exp:#,0}";
+        vipProgress.text = $"{Model.exp}/{next.exp}";
         vipLvl.text = Word("VIPInfoView.Level", Model.vipLevel + 1);
     }
 

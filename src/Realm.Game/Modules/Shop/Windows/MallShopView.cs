@@ -180,7 +180,7 @@ public sealed partial class MallShopView : BaseView<MallShopView>
         mallDot.Show(MallMode.Instance.CreditRedPoint || MallMode.Instance.VipRedPoint);
     }
 
-    void RefshRepuNum(uint num) => limitNum.text = $"{MallMode.Instance.RepuNum:#,0}/{RepuCount:#,0}";
+    void RefshRepuNum(uint num) => limitNum.text = $"{MallMode.Instance.RepuNum}/{RepuCount}";
 
     /// <summary>The main button is that of the dialog.</summary>
     public override void OnReturn()

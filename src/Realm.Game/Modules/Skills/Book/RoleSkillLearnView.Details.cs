@@ -101,7 +101,7 @@ public sealed partial class RoleSkillLearnView
     public void SetCostItemInfo(uint goodsId, uint ownerCount, uint count, SceneObject obj, UILabel itemNum)
     {
         obj.Find("item")!.Get<ItemContainer>()!.Show(goodsId, 1);
-        itemNum.text = Judged(ownerCount >= count, $"{ownerCount}/{count}");
+        itemNum.text = Judged(ownerCount >= count, $"{VoUtils.GetStringValue(ownerCount)}/{count}");
         var more = obj.Find("Sprite")!;
         more.Active = ownerCount < count;
         more.GetOrAdd<Button>().onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(goodsId);

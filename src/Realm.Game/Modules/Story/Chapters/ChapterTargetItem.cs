@@ -46,7 +46,7 @@ public sealed class ChapterTargetItem : UIEntry<SysChapterTargetVo>
         if (!shown || data.goods is not [[var id, var count, ..], ..] || BaseDataMgr.instance.getGoodsVo(id) is not { } goods) return;
         icon.Owner.Active = true;
         icon.SetItemIcon(goods.icon);
-        reward.text = Word("ChapterView.Reward", goods.name, VoUtils.GetStringValue(count));
+        reward.text = Word("ChapterView.Reward", goods.name, VoUtils.GetStringValue(count).Grouped());
     }
 
     void OnClick(SceneObject go)

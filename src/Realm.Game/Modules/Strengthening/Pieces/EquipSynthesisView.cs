@@ -198,7 +198,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
             ic.Show(data.Goods);
             name.text = GoodsConst.GetGoodsName(data.Goods);
             amount.text = data.Need == 0 ? ""
-                : $"{(lacks ? "[c=bad]" : "")}{CommonPart.Amount((ulong)held)}/{CommonPart.Amount((ulong)data.Need)}";
+                : $"{(lacks ? "[c=bad]" : "")}{held}/{data.Need}";
             add.Active = lacks;
             ic.onClick = data.Choose is { } choose ? _ => choose()
                 : lacks ? _ => GoodsGuideToGetView.Instance.OpenTheView(data.Goods) : null;

@@ -29,5 +29,5 @@ static class Ticket
 
     /// <summary>Green when it is enough, red when it is not.</summary>
     public static string Count(ulong have, uint need) =>
-        $"{(have < need ? "[DB0606]" : "[00cc2d]")}{CommonPart.Amount(have)}[-][62432b]/{CommonPart.Amount(need)}[-]";
+        $"{(have < need ? "[DB0606]" : "[00cc2d]")}{have}[-][62432b]/{need}[-]";
 }

@@ -185,13 +185,13 @@ public sealed class WorldServerBattleView : BattleNodeView<WorldServerBattleView
     void ShowRankList()
     {
         lab_rank_my.text = Word("WorldServerBattleView_600", Model.GetBoss591_MyRank());
-        lab_damage_my.text = Word("WorldServerBattleView_700", VoUtils.GetStringValue(Model.GetBoss591_MyDamage()));
+        lab_damage_my.text = Word("WorldServerBattleView_700", VoUtils.GetStringValue(Model.GetBoss591_MyDamage()).Grouped());
         var ranks = Model.GetBoss591RankList() ?? [];
         foreach (var (row, rank) in VoUtils.GetGameObjList(grid_rank, temp_rank, ranks.Count).Zip(ranks))
         {
             row.Find("lab_rank")!.Get<UILabel>()!.text = $"{rank.rank}";
             row.Find("lab_name")!.Get<UILabel>()!.text = $"[d248fa]{UILabel.Literal(Model.GetServerName(rank.serverId))}[-]\n{UILabel.Literal(rank.roleName)}";
-            row.Find("lab_damage")!.Get<UILabel>()!.text = VoUtils.GetStringValue(rank.data.FirstOrDefault());
+            row.Find("lab_damage")!.Get<UILabel>()!.text = VoUtils.GetStringValue(rank.data.FirstOrDefault()).Grouped();
             row.GetOrAdd<RankItem_>().SetData(AppMap.Instance.GetPlayerByName(rank.roleName));
         }
     }

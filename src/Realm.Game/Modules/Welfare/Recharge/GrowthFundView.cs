@@ -73,7 +73,7 @@ public sealed class GrowthFundView : BaseView<GrowthFundView>
         price.text = purchase == null ? "" : PriceOf(purchase);
         instantGet.text = purchase == null ? "" : $"{CActivityMode.Payout(purchase):N0}";
         TotalGet.text = $"{Mode.totalDiamond[page - 1]:N0}";
-        claimedReward.text = $"{Word("GrowthFundView_1300")}{Mode.claimedDiamond[page - 1]:N0}/{Mode.totalDiamond[page - 1]:N0}";
+        claimedReward.text = $"{Word("GrowthFundView_1300")}{Mode.claimedDiamond[page - 1]}/{Mode.totalDiamond[page - 1]}";
         grid_funds.Fill<Fund, PGrowFund>(funds);
         if (shownPage != page) scrollView.ResetPosition();
         shownPage = page;

@@ -135,7 +135,7 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
         nowGoal.text = goal?.title ?? "";
         nextGoal.Owner.Active = next != null;
         nextGoal.text = next?.title ?? "";
-        sliderValue.text = $"{score:N0}/{next?.id ?? goal?.id ?? 0:N0}";
+        sliderValue.text = $"{score}/{next?.id ?? goal?.id ?? 0}";
         slider.value = next is { id: > 0 } ? (float)score / next.id : 1;
         goalItem.Show(goal?.drop ?? 0, 1);
     }
