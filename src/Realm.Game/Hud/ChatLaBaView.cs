@@ -77,8 +77,9 @@ public sealed class ChatLaBaView : BaseView<ChatLaBaView>
     void Place()
     {
         var (place, shift) = ViewManager.hasOpen ? (AboveWindows, PastTitle) : (OverTheScene, PastButtons);
-        if (anchor.LocalPosition == place) return;
-        (anchor.LocalPosition, background.LocalPosition) = (place, shift);
+        var scale = place == OverTheScene ? NoticeController.BetweenPanels : Vector3.One;
+        if ((anchor.LocalPosition, background.LocalScale) == (place, scale)) return;
+        (anchor.LocalPosition, background.LocalPosition, background.LocalScale) = (place, shift, scale);
         anchor.SetDown();
     }
 

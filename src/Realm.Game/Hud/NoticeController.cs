@@ -9,6 +9,8 @@ public sealed class NoticeController : BaseView<NoticeController>
     const float Rise = 18, BandSeconds = 0.5f, ReadSeconds = 3, LingerSeconds = 1, Hurry = 0.2f;
     /// <summary>Below the buttons of the main screen; while a window is open, in the middle of its title bar, where no title reaches.</summary>
     static readonly Vector3 OverTheScene = new(60, 168, 0), AboveWindows = new(0, 334, 0);
+    /// <summary>How wide a strip is, and what the panels to its left and right take of the screen.</summary>
+    const float Strip = 500, Panels = 566;
 
     public override string url => "UI/Main/NoticeView.assetbundle";
     public override Kind Kind => Kind.Word;
@@ -45,10 +47,14 @@ public sealed class NoticeController : BaseView<NoticeController>
             if (mayShow) UpdateNotice();
         }
         var place = (Unasked.Now & (Busy.Window | Busy.Result)) != 0 ? AboveWindows : OverTheScene;
-        if (anchor.LocalPosition == place) return;
-        anchor.LocalPosition = place;
+        var scale = place == OverTheScene ? BetweenPanels : Vector3.One;
+        if ((anchor.LocalPosition, anchor.LocalScale) == (place, scale)) return;
+        (anchor.LocalPosition, anchor.LocalScale) = (place, scale);
         anchor.SetDown();
     }
+
+    /// <summary>On a narrow screen a strip shrinks, or it would cover the button that folds the quests.</summary>
+    internal static Vector3 BetweenPanels => new(Vector2.One * Math.Min(1, (UIRoot.Width - Panels) / Strip), 1);
 
     public void UpdateNotice()
     {

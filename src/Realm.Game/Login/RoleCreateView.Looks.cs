@@ -46,6 +46,8 @@ public partial class RoleCreateView
 
     SysRoleBaseInfoVo? Record => BaseDataMgr.instance.GetDataById<SysRoleBaseInfoVo>((uint)(job * 10 + sex));
 
+    static readonly Vector3 tabsBeside = new(-22, 31, 0), tabsAbove = new(175, 136, 0), panelBelow = new(30, 86, 0);
+
     void InitVar()
     {
         foreach (var toggle in (UIToggle[])[jianZun, yaoHu, moYing])
@@ -281,7 +283,21 @@ public partial class RoleCreateView
         bool flipped = type == SculptType.Face;
         ground.LocalScale = new(1, flipped ? -1 : 1, 1);
         ground.LocalPosition = flipped ? new(0, -sp_sculptSelecterBg.height, 0) : Vector3.Zero;
+        PlaceTabs();
     }
+
+    /// <summary>On a narrow screen tabs beside the panel would cover the hero: there they stand above it.</summary>
+    void PlaceTabs()
+    {
+        const int widthForTabsBeside = 1160, apart = 92;
+        bool beside = UIRoot.Width >= widthForTabsBeside;
+        Button[] tabs = [btn_hair, btn_hairColor, btn_face];
+        for (int i = 0; i < tabs.Length; i++) tabs[i].Owner.LocalPosition = beside ? new(0, (1 - i) * apart, 0) : new((i - 1) * apart, 0, 0);
+        go_btns.LocalPosition = beside ? tabsBeside : tabsAbove;
+        if (!beside) go_sculptSelecter.LocalPosition = panelBelow;
+    }
+
+    void FitTabs() => SetSculptSelectorBg(_sculptType, grid_sculptSelecter.Owner.Children.Count(static item => item.Active));
 
     public void AutoMoveToTargetPos(int index) { }
 

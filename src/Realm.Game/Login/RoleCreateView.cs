@@ -81,7 +81,17 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
         DisposeJobText();
     }
 
-    public override void RegisterUpdateHandler() => Listen(LoginMode.Instance, DataUpdated);
+    public override void RegisterUpdateHandler()
+    {
+        Listen(LoginMode.Instance, DataUpdated);
+        UIRoot.Resized += FitTabs;
+    }
+
+    public override void CancelUpdateHandler()
+    {
+        UIRoot.Resized -= FitTabs;
+        base.CancelUpdateHandler();
+    }
 
     void LoadAtlas(AtlasData? atlas)
     {

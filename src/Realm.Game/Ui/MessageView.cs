@@ -81,7 +81,10 @@ public class MessageView : Component
     {
         SetToLayerTopUi();
         SetDepth();
+        _content.fit = LabelFit.Free;
         _content.text = message;
+        int room = (int)UIRoot.Width - 4 * Margin;
+        if (_content.printedSize.X > room) (_content.fit, _content.width) = (LabelFit.Shrink, room);
         if (_backGroundSprite != null) _backGroundSprite.width = (int)_content.printedSize.X + 2 * Margin;
         below = 0;
         KeepClear();
