@@ -3,7 +3,9 @@ using Realm.Game.Common.Goods;
 using Realm.Game.Modules.Arena;
 using Realm.Game.Modules.Settings;
 using Realm.Game.Net;
+using Realm.Game.Scene.Control;
 using Realm.Game.Scene.Entry;
+using Realm.Game.Scene.Map;
 using Realm.Practice;
 using Realm.Practice.Features;
 using Realm.Practice.World;
@@ -130,7 +132,7 @@ static class Earnings
         {
             Skip("day", "vip 6");
             Go(level switch { < 34 => 17301, < 37 => 17302, < 40 => 17303, < 44 => 17304, < 48 => 17305, _ => 17306 });
-        }),
+        }, Besides: LeaveRedGround),
         new("King's War", 47, map => map == 97201, (_, _) =>
         {
             Order("king rank 7");
@@ -227,7 +229,7 @@ static class Earnings
             Order("wear 112000101 112000102 112000103");
             Wait(2);
             Go(17401);
-        }),
+        }, Besides: LeaveRedGround),
         // Whoever has heard the vows goes home.
         new("Wedding Feast", 41, map => map == 41000 && World.Now.TimeOfDay < new TimeSpan(21, 4, 30), (_, _) =>
         {
@@ -346,6 +348,17 @@ static class Earnings
         if (Hero.Character.Map == 10001) return;
         World.Step("the way home", () => World.Feature<Maps>().Travel(Hero, 10001, 45, 9));
         Wait(8);
+    }
+
+    /// <summary>Whoever is fought alone beats those who leave all to Auto: it would stay there.</summary>
+    static void LeaveRedGround()
+    {
+        const float Circle = 5, Sight = 6.5f;
+        if (AppMap.Instance.me is not { IsDie: false } me) return;
+        float at = me.Position.X, row = me.Position.Y;
+        if (AppMap.Instance.monsterList.Find(foe => foe is { CurHp: > 0, ActState: ActionState.SKILL1 } && MathF.Abs(foe.Position.X - at) < Sight) is not { } caster) return;
+        float[] ways = [caster.Position.X + Circle, caster.Position.X - Circle];
+        WalkTo(ways.Where(x => MapParser.Instance.isCanMove(x, row) && !MapParser.Instance.IsBarred(at, x)).DefaultIfEmpty(at).MinBy(x => MathF.Abs(x - at)), row);
     }
 
     static void WalkTo(float x, float y)

@@ -13,7 +13,9 @@ sealed class MysticalDoors : PracticeFeature
 
     const int Event = 6, Mystical = 13, RewardsADay = 3;
     const uint FirstDoor = 5_000_000;
-    const double StaysOpen = 600, RunMinutes = 2;
+    const double StaysOpen = 600;
+    /// <summary>For what a run takes, less what its monsters leave.</summary>
+    const double RunMinutes = 1;
 
     /// <param name="Crowd">Which of its map's crowds sees it.</param>
     sealed record Door(uint Id, SysNpcVo Row, uint Map, ulong Crowd, ushort X, ushort Y)
