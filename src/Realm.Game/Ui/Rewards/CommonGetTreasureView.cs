@@ -35,8 +35,9 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     ulong itemNum;
     bool showDesc, isLuckDraw, isForgotten;
     Action? callBack, guideCallBack;
-    /// <summary>Treasures that came while another was shown, or still had to wait: each has its own moment.</summary>
+    /// <summary>Treasures that came while another still had to wait: each has its own moment.</summary>
     readonly Queue<Action> next = [];
+    bool HasToWait => IsOpened && !IsStanding;
 
     /// <summary>The main screen wanted to open under it, and does when it has closed.</summary>
     public bool IsMainViewWaiting { get; set; }
@@ -50,7 +51,7 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
 
     public void OpenGetSpecialFromChoujiang(PGift pgift, ulong num, Action? callBack, bool isShowDesc = false, bool isLuckDraw = false)
     {
-        if (IsOpened)
+        if (HasToWait)
         {
             next.Enqueue(() => OpenGetSpecialFromChoujiang(pgift, num, callBack, isShowDesc, isLuckDraw));
             return;
@@ -91,7 +92,7 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     /// <param name="hold">Sets what is shown.</param>
     void Reveal(OpenType type, Action? hold = null)
     {
-        if (IsOpened)
+        if (HasToWait)
         {
             next.Enqueue(() => Reveal(type, hold));
             return;
