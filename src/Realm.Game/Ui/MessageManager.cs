@@ -60,6 +60,7 @@ public static class MessageManager
         item.Line = line;
         ItemCount++;
         item.Show(message, type);
+        item.Line += item.Rows - 1;
     }
 
     /// <summary>Below the lowest, for it would rise through those that still rest there.</summary>

@@ -6,7 +6,7 @@ namespace Realm.Game.Ui;
 public class MessageView : Component
 {
     public const int HEIGHT = 33;
-    const int Margin = 24;
+    const int Margin = 24, Height = 32;
     /// <summary>
     /// How far below its place a line is drawn: between the fight and the bottom bar, below the banner of rewards, or below the name of the dungeon
     /// that is being entered.
@@ -26,7 +26,8 @@ public class MessageView : Component
     public bool isErroring { get; private set; }
     float below;
 
-    /// <summary>How many lines below the first it began.</summary>
+    public int Rows { get; private set; } = 1;
+    /// <summary>How many lines below the first its last row began.</summary>
     public int Line { get; internal set; }
 
     public void Init()
@@ -81,11 +82,10 @@ public class MessageView : Component
     {
         SetToLayerTopUi();
         SetDepth();
-        _content.fit = LabelFit.Free;
         _content.text = message;
-        int room = (int)UIRoot.Width - 4 * Margin;
-        if (_content.printedSize.X > room) (_content.fit, _content.width) = (LabelFit.Shrink, room);
-        if (_backGroundSprite != null) _backGroundSprite.width = (int)_content.printedSize.X + 2 * Margin;
+        // A long one is broken, so that it covers neither the quests nor the buttons.
+        Rows = _content.lineCount;
+        if (_backGroundSprite != null) (_backGroundSprite.width, _backGroundSprite.height) = ((int)_content.printedSize.X + 2 * Margin, Height + (Rows - 1) * HEIGHT);
         below = 0;
         KeepClear();
         Owner.SetDown();
@@ -101,7 +101,7 @@ public class MessageView : Component
         // Whoever is reading it does not see it jump up again.
         if (_content == null || free <= below) return;
         below = free;
-        var place = new Vector3(0, -below, 0);
+        var place = new Vector3(0, -below - (Rows - 1) * HEIGHT / 2f, 0);
         _content.Owner.LocalPosition = place;
         _backGroundSprite?.Owner.LocalPosition = place;
     }

@@ -132,6 +132,15 @@ public sealed class DialogTests : WindowTest
         Assert.False(error.Active);
     }
 
+    [Fact]
+    public void A_long_message_is_broken_and_takes_the_place_of_two()
+    {
+        MessageManager.Show("The crabs have brought one all the same. They have also brought the family, and it is staying for as long as there is cake.");
+        MessageManager.Show("ok");
+        var lines = Viewport.go.Children.Select(node => node.Get<MessageView>()).OfType<MessageView>().OrderBy(item => item.Line).ToArray();
+        Assert.Equal([(1, 2), (2, 1)], lines.Select(item => (item.Line, item.Rows)));
+    }
+
     [Theory]
     [InlineData(65001, "This name is taken.")]
     [InlineData(64000, "Errorcode 64000 is not defined")]
