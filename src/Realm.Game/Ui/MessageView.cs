@@ -84,7 +84,7 @@ public class MessageView : Component
         SetDepth();
         _content.text = message;
         // A long one is broken, so that it covers neither the quests nor the buttons.
-        Rows = _content.lineCount;
+        Rows = Math.Max(1, _content.lineCount);
         if (_backGroundSprite != null) (_backGroundSprite.width, _backGroundSprite.height) = ((int)_content.printedSize.X + 2 * Margin, Height + (Rows - 1) * HEIGHT);
         below = 0;
         KeepClear();
