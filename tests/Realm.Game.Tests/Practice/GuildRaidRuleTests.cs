@@ -39,7 +39,7 @@ public sealed class GuildRaidRuleTests : PracticeTest
         World.Console.Run("activity 138 30");
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 4/36 ") && line.Contains("npcId:1051"));
         Assert.DoesNotContain(stranger.Received(), line => line.StartsWith("reply 4/36 "));
-        Assert.Equal(43141, FindCompany(stranger));
+        Assert.Equal(44912, FindCompany(stranger));
         mira.GoTo(Town);
         Assert.Equal(43143, FindCompany(mira));
         World.Console.Run("activity 138 0");

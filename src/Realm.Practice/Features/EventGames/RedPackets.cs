@@ -185,7 +185,7 @@ public sealed partial class RedPackets : PracticeFeature
     ushort HandOutNew(Hero hero, Request_54_2 wish, out HungPacket? packet)
     {
         packet = null;
-        if (!hero.HasOpen(Function)) return ResultCodes.NotOffered;
+        if (!hero.HasOpen(Function)) return ResultCodes.NotOpen;
         if (circles.GetValueOrDefault(wish.type)?.Invoke(hero) is not { } circle) return Refused.NotForYou;
         if (Rules.Row<SysMiscClient>(Limits)?.num is not [[var least, var step, var most, var diamondRate, var goldRate, var leastMates, var leastAll, var mostAll, ..], ..])
             return ResultCodes.NotOffered;

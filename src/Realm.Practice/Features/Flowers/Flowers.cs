@@ -110,7 +110,8 @@ public sealed partial class Flowers : PracticeFeature
 
     ushort Give(Hero hero, Hero? other, Request_52_3 wish)
     {
-        if (Row(wish.type) is not { } flower || !hero.HasOpen(Function)) return ResultCodes.NotOffered;
+        if (Row(wish.type) is not { } flower) return ResultCodes.NotOffered;
+        if (!hero.HasOpen(Function)) return ResultCodes.NotOpen;
         ushort code = other == null ? Refused.NoSuchPlayer : other == hero ? Refused.Oneself
             : Other<Chat>().Blocked(other).Contains(hero.Id) ? Refused.NotWanted
             : wish.num is 0 or > MostAtOnce ? Refused.BadCount

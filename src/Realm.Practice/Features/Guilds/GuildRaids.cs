@@ -52,7 +52,7 @@ sealed partial class GuildRaids : PracticeFeature
         (ulong Guild, int Nest)? target;
 
         public override ushort MayEnter(Hero hero, SysMapVo map) => base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code
-            : !raids.IsOn || raids.Guilds.GuildOf(hero) == 0 ? GuildRaids.Refused.NoRaid
+            : !raids.IsOn ? GuildRaids.Refused.NoRaid : raids.Guilds.GuildOf(hero) == 0 ? TeamRefusal.Unwelcome
             : hero.Character.Map is not (Green or Thicket) ? GuildRaids.Refused.NotTogether : ResultCodes.Done;
 
         public override ushort MayEnterBy(uint npc, Hero leader) =>

@@ -78,7 +78,7 @@ partial class SecondChange
 
         public override ushort MayEnter(Hero hero, SysMapVo map) =>
             base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code
-            : change.Phase != Expelling || !TakesPart(hero) ? SecondChange.Refused.NotNow
+            : change.Phase != Expelling ? SecondChange.Refused.NotNow : !TakesPart(hero) ? TeamRefusal.Unwelcome
             : map.id == LastStage && change.Now.Victories.Keys.Count(stage => stage != LastStage) < LastStage - FirstStage ? SecondChange.Refused.StagesAhead
             : ResultCodes.Done;
 

@@ -37,7 +37,7 @@ public sealed partial class Couples : PracticeFeature
     {
         public const ushort NotTwo = 55201, SameSex = 55202, Taken = 55203, NotAsked = 55204, Single = 55205, NotMarried = 55206, BadOath = 55207,
             NoMaterial = 55208, TopRing = 55209, NoWish = 55210, BoughtToday = 55211, TreeGrows = 55212, TopTree = 55213, HasBox = 55214, NoBox = 55215,
-            HadGift = 55216, NoQuestion = 55217, GiftWaits = 55218, EnoughWishes = 55219, SaysNo = 55220;
+            HadGift = 55216, NoQuestion = 55217, GiftWaits = 55218, EnoughWishes = 55219, SaysNo = 55220, IsYoung = 55221;
         /// <summary>The client offers to part without the other's word.</summary>
         public const ushort PartnerIsAway = 6120;
     }
@@ -178,7 +178,7 @@ public sealed partial class Couples : PracticeFeature
     ushort Obstacle(Hero hero, Hero? other)
     {
         var team = Other<Teams>().Of(hero);
-        return !hero.HasOpen(Function) || other is { IsWanderer: false } && !other.HasOpen(Function) ? ResultCodes.NotOffered
+        return !hero.HasOpen(Function) ? ResultCodes.NotOpen : other is { IsWanderer: false } && !other.HasOpen(Function) ? Refused.IsYoung
             : other == null || team is not { Members.Count: 2, Robots.Count: 0 } || team.Leader != hero.Id || !team.Members.Contains(other.Id) || !other.IsOnline ? Refused.NotTwo
             : hero.Character.Sex == other.Character.Sex ? Refused.SameSex
             : Of(hero) != null || Of(other) != null ? Refused.Taken : ResultCodes.Done;
