@@ -133,6 +133,7 @@ public class ConfirmView
         };
         delayTime = 0;
         int question = ++Question;
+        bool takesPlace = visible && alertType != AlertTypeEnum.Ok && !Unasked.IsAnswer;
         isWithdrawn = false;
         // What another player asks lets a scene end. A notice may be about the program itself.
         isHeld = alertType != AlertTypeEnum.Ok && !visible && StoryMode.IsWatched;
@@ -145,6 +146,8 @@ public class ConfirmView
             ShowNow();
         });
         else OpenView();
+        // The click that is on its way was meant for the question that stood there.
+        if (takesPlace) DelayOk(1);
     }
 
     /// <summary>

@@ -115,7 +115,7 @@ public static class Unasked
     /// <summary>What the last click has asked for stands, and was seen.</summary>
     public static bool HasSettled => UIEvents.SecondsSinceClick > Settles;
 
-    static bool IsAnswer => UIEvents.SecondsSinceClick < Answers;
+    internal static bool IsAnswer => UIEvents.SecondsSinceClick < Answers;
 
     static bool MayShow(Kind kind, bool isAnswer)
     {

@@ -88,6 +88,21 @@ public sealed class DialogTests : WindowTest
     }
 
     [Fact]
+    public void A_click_that_was_meant_for_one_question_does_not_answer_the_next()
+    {
+        var answers = new List<string>();
+        ConfirmMgr.Instance.ShowOkCancelAlert("Sell it?", ConfirmCommands.OK_CANCEL, () => answers.Add("sold"));
+        Seconds(2);
+        ConfirmMgr.Instance.ShowOkCancelAlert("Buy some for the two of you?", ConfirmCommands.OK_CANCEL, () => answers.Add("bought"));
+        Frames(2);
+        ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
+        Assert.Empty(answers);
+        Seconds(1.5f);
+        ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
+        Assert.Equal(["bought"], answers);
+    }
+
+    [Fact]
     public void Who_does_not_want_to_be_asked_again_is_not()
     {
         int answered = 0;

@@ -77,7 +77,7 @@ public sealed partial class MarryMode : BaseMode<MarryMode>
         if (AppMap.Instance.GetPlayer($"{msg.roleId}") is { } player)
         {
             // Or the old name would be back with the next change of what stands over the head.
-            if (!isMine) (player.PlayerVo.loveId, player.PlayerVo.loveName, player.PlayerVo.loveState) = (msg.loveId, msg.loveName, (LoveState)msg.loveState);
+            if (!isMine && player.PlayerVo is { } vo) (vo.loveId, vo.loveName, vo.loveState) = (msg.loveId, msg.loveName, (LoveState)msg.loveState);
             player.SetLoveName(msg.loveName);
         }
         if (isMine && msg.loveState == (byte)LoveState.SingleDog) MessageManager.Show(Word("MarryMode_1800"));

@@ -105,8 +105,10 @@ public sealed class TeamDungeonTests : CaseTest
         ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
         Assert.Contains("311D", Sent);
         // Without a team there is nobody to follow.
-        TeamMode.Instance.MyTeamInfo = null;
         Hear(Reply_49.write_49_28(21021));
+        Assert.True(ConfirmMgr.Instance.IsShown);
+        TeamMode.Instance.MyTeamInfo = null;
+        Seconds(0.1);
         Assert.False(ConfirmMgr.Instance.IsShown);
     }
 }
