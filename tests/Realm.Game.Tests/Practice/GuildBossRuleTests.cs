@@ -30,6 +30,9 @@ public sealed class GuildBossRuleTests : PracticeTest
         Assert.Equal(16101, Boss.Kind.id);
         for (int second = 0; second < 900; second++) World.Advance(1);
         Assert.Contains("state:1 bossId:16102", Answer(mira, Module_161.write_161_1(), "161/1"));
+        mira.GoTo(Arena);
+        mira.Ask(Module_31.write_31_4());
+        Assert.NotEqual(Arena, mira.Hero.Character.Map);
     }
 
     [Fact]

@@ -135,7 +135,8 @@ public sealed class GuildRuleTests : PracticeTest
         int Give(Player by, Player to, byte post) => Order(by, Module_31.write_31_3(1, to.Hero.Id, post));
 
         // Somebody waits since before they could decide about it.
-        Order(Come("Finn"), Module_31.write_31_11(GuildOf(Mira)!.Id));
+        var finn = Come("Finn");
+        Order(finn, Module_31.write_31_11(GuildOf(Mira)!.Id));
         Bert.Received();
         Assert.Equal(0, Give(Mira, Bert, GuildPost.Deputy));
         Assert.Contains(3167, Codes(Bert.Received()));
@@ -169,6 +170,7 @@ public sealed class GuildRuleTests : PracticeTest
         ulong id = GuildOf(Bert)!.Id;
         foreach (var hero in Guilds.MembersOf(id).ToList()) Guilds.Leave(hero);
         Assert.Null(Guilds.Find(id));
+        Assert.Contains(finn.Received(), line => line.Contains("cannot answer your application"));
     }
 
     [Fact]

@@ -114,6 +114,8 @@ sealed class GuildBosses : PracticeFeature
             // Whoever fights on for another guild is not paid by both.
             Now.Bands.GetValueOrDefault(left.Guild)?.Fighters.Remove(left.Hero.Id);
             left.Hero.Send(Info(left.Hero));
+            // No blow of theirs counts any more, and nobody would tell them.
+            if (left.Hero is { IsWanderer: false, Place: { Map: Arena, Rules: var rules } }) rules.SendOutside(left.Hero);
         });
         When<GuildEnded>(ended => Now.Bands.Remove(ended.Guild));
         When<BeastHurt>(news =>

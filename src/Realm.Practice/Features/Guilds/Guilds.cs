@@ -226,6 +226,8 @@ public sealed partial class Guilds : PracticeFeature
             Inform(member, $"{Mail.Literal(guild.Name)} is no more.");
             World.Tell(new GuildLeft(member, guild.Id));
         }
+        foreach (var applicant in guild.Applicants)
+            if (World.Heroes.Find(applicant.Id) is { } hero) Inform(hero, $"{Mail.Literal(guild.Name)} is no more, and cannot answer your application.");
         World.Tell(new GuildEnded(guild.Id));
         TellNumber();
     }

@@ -49,7 +49,8 @@ sealed partial class LordsChallenge
         {
             // It is on its way already, or there: a second click.
             if (hero.Place == null || hero.Place.Rules is RingRules) return;
-            ushort code = MayRaid(hero, wish.targetId);
+            // Nobody walks out of a dungeon or a wedding for this without meaning to.
+            ushort code = hero.Place is { Rules.IsDungeon: true, Map: not Hall } ? Contests.Refused.IsBusy : MayRaid(hero, wish.targetId);
             if (code != ResultCodes.Done)
             {
                 hero.Send(Reply_127.write_127_3(code, []));

@@ -255,7 +255,8 @@ sealed partial class StoneQuarry
             story?.Visitor ?? 0, story?.Name ?? "", (uint)Math.Min(robber == null ? 0 : Copies.PowerOfRival(robber), uint.MaxValue), replay));
         if (code != ResultCodes.Done) return;
         CallForHelp(hero, story!);
-        World.After(SecondsToHelp, () => HelpByWanderer(hero));
+        uint called = story!.Id;
+        World.After(SecondsToHelp, () => HelpByWanderer(hero, called));
     }
 
     void CallForHelp(Hero owner, Story story)
@@ -276,9 +277,10 @@ sealed partial class StoneQuarry
     }
 
     /// <summary>Where no player comes, a wanderer does: of the hero's guild, if it has one.</summary>
-    void HelpByWanderer(Hero hero)
+    /// <param name="called">The robbery that the hero has called about; 0 for any.</param>
+    void HelpByWanderer(Hero hero, uint called = 0)
     {
-        if (hero.State<Dig>().Stories.Find(story => !story.IsSettled) is not { } story) return;
+        if (hero.State<Dig>().Stories.Find(story => !story.IsSettled && (called == 0 || story.Id == called)) is not { } story) return;
         var helper = Other<Guilds>().Company(hero).FirstOrDefault(mate => mate.Temper == Temper.Accepts)
             ?? World.Heroes.Wanderers.FirstOrDefault(one => one.Temper == Temper.Accepts);
         if (helper != null) Return(helper, hero, story);

@@ -131,7 +131,11 @@ public sealed class Teams : PracticeFeature
         hero.Send(Reply_50.write_50_10(wish.roleId, code));
         if (code != ResultCodes.Done) return;
         if (team.Robots.Remove(wish.roleId)) Drop(team, wish.roleId, null);
-        else Remove(World.Heroes.Find(wish.roleId)!, Removed);
+        else if (World.Heroes.Find(wish.roleId) is { } member)
+        {
+            Remove(member, Removed);
+            if (member.Session == null) Other<Bulletins>().Post(member, Bulletins.Chronicle, $"{Mail.Name(hero)}'s team has gone on without you while you were away.");
+        }
     }
 
     void Aim(Hero hero, Request_50_11 wish)
