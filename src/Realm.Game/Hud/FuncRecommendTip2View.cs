@@ -59,8 +59,8 @@ public sealed class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>
 
     public override void Update()
     {
-        // It stands beside what is celebrated in the middle, but praise for an achievement comes down where it points.
-        bool waits = (Unasked.Now & Unasked.YieldsTo(Kind.Card) & ~Busy.Another) != Busy.None || ViewManager.IsAnyOpen(static view => view is AchievementMessageView);
+        // It stands beside what is celebrated in the middle, but a new level reaches up to it, and praise for an achievement comes down where it points.
+        bool waits = (Unasked.Now & Unasked.YieldsTo(Kind.Card) & ~Busy.Another) != Busy.None || LevelUpEffect.Instance.IsStanding || ViewManager.IsAnyOpen(static view => view is AchievementMessageView);
         double shown = Platform.Clocks.Real - timer;
         bubble.SetActive_EX(!waits);
         // Who has had the time to read it, and has turned to something else, does not get it again.

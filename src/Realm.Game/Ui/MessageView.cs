@@ -8,8 +8,8 @@ public class MessageView : Component
     public const int HEIGHT = 33;
     const int Margin = 24, Height = 32;
     /// <summary>
-    /// How far below its place a line is drawn: between the fight and the bottom bar, below the banner of rewards, or below the name of the dungeon
-    /// that is being entered.
+    /// How far below its place a line is drawn: between the fight and the bottom bar, below the banner of rewards or the buttons of a question, or
+    /// below the name of the dungeon that is being entered.
     /// </summary>
     const float BelowFight = 90, BelowBanner = 200, BelowGate = 285;
     /// <summary>Seconds that it takes to notice a line, and to read each letter of it.</summary>
@@ -97,7 +97,7 @@ public class MessageView : Component
     void KeepClear()
     {
         float free = CopyEnterView.Instance.IsOpened ? BelowGate
-            : CommonNewItemsAlertView.Instance.IsOpened || CommonNewItemsAlert1View.Instance.IsOpened ? BelowBanner : BelowFight;
+            : CommonNewItemsAlertView.Instance.IsOpened || CommonNewItemsAlert1View.Instance.IsOpened || ConfirmMgr.Instance.IsShown ? BelowBanner : BelowFight;
         // Whoever is reading it does not see it jump up again.
         if (_content == null || free <= below) return;
         below = free;
