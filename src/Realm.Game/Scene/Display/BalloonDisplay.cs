@@ -58,6 +58,8 @@ public class BalloonDisplay : ActionDisplay
     public override void Update(float deltaTime)
     {
         base.Update(deltaTime);
+        // Nobody can catch one during the ceremony, and they would float over the couple.
+        SetVisible(!StoryMode.ClearsStage);
         var me = AppMap.Instance.me;
         if (!isBreak && me is { HasObject: true } && (GetBox(Position, me.Position) || me.GetDisplay2DBox().IsIntersect(GetDisplay2DBox())))
         {
