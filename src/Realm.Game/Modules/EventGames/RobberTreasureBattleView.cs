@@ -101,7 +101,8 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
 
     void ShowPhase(MapPhaseMsg_4_58 phase)
     {
-        m_endTime = (int)phase.endTime;
+        // Not the time of the last phase under the name of this one.
+        (m_endTime, time) = ((int)phase.endTime, None);
         SetTaskContentColor(phase.phase == Balloons);
         caption.text = Word(phase.phase == Balloons ? "RobberTreasureBattleView_600" : "RobberTreasureBattleView_700");
     }
@@ -126,13 +127,12 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
         time = Platform.Clocks.Game;
         int now = ServerTime.Instance.Timestamp;
         timeLeft = m_endTime - now;
+        if (timeLeft > 0) m_time.text = TimeUtil.GetTimeMmss(timeLeft);
         if (stage) m_taskContent.text = timeLeft < 0 ? Word("RobberTreasureBattleView_1000", "00:00") : Word("RobberTreasureBattleView_900", m_time.text);
         // A tick may miss the very second, and a phase may end early.
         if (isEnding && (timeLeft is < 1 or > LastSeconds)) (go_desc.Active, isEnding) = (false, false);
         if (nextTime != None) CountWave(nextTime - now);
-        if (timeLeft < 1) return;
-        m_time.text = TimeUtil.GetTimeMmss(timeLeft);
-        if (timeLeft > LastSeconds) return;
+        if (timeLeft is < 1 or > LastSeconds) return;
         isEnding = true;
         ShowNotice(Word("RobberTreasureBattleView_1200", timeLeft));
     }

@@ -67,7 +67,7 @@ public sealed class Health : PracticeFeature
             if (wanted < now) Hurt(hero, now - wanted);
             else Heal(hero, wanted - now);
         });
-        Order("kill", "strikes heroes dead", (hero, _) => Die(hero, cause: "a bolt from the blue"));
+        Order("kill", "strikes heroes dead", (hero, _) => Die(hero, cause: "A bolt from the blue"));
     }
 
     /// <summary>What a living hero has left where its client fights alone. Its death is told by itself, and among others the world counts.</summary>
