@@ -157,8 +157,8 @@ public partial class MonsterAIController(ActionDisplay owner) : BaseAIController
                 return;
         }
 
-        // Nobody strikes a hero who has to stand still until the count is over.
-        if (!MonsterMgr.CanSetAi || MapMode.HoldsEverybody || CopyClearManager.Instance.HasOvered || _isTurningArround || !IsAi || vo.IsVertigo || vo.isNoUseSkill) return;
+        // Nobody strikes a hero who has to stand still until the count is over, or who is reading what somebody says.
+        if (!MonsterMgr.CanSetAi || MapMode.HoldsEverybody || NpcDialogView.Instance.IsOpened || CopyClearManager.Instance.HasOvered || _isTurningArround || !IsAi || vo.IsVertigo || vo.isNoUseSkill) return;
         if (display.bStiff || display.ActState is not (ActionState.IDLE or ActionState.RUN)) return;
         curExtAiBehaviour ??= getAiBehaviour();
         if (curExtAiBehaviour == null) Think(vo, row);
