@@ -61,9 +61,9 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
     /// <summary>What it steps aside for. It stands behind most windows, and beside what is celebrated in the middle.</summary>
     Busy YieldsTo => Unasked.YieldsTo(Kind) & ~Busy.Another & ~(IsInFront ? Busy.None : Busy.Window | Busy.Lesson) & ~(ShowsInFights ? Busy.Fight : Busy.None);
 
-    /// <summary>The player has eyes for it. The ways to grow stronger stand in the place of the cards, and so does the way on from a dungeon.</summary>
+    /// <summary>The player has eyes for it. The ways to grow stronger stand in the place of the cards, and so do the way on from a dungeon and what a quest asks one to do.</summary>
     protected bool HasRoom => (Unasked.Now & YieldsTo) == Busy.None && !PopUps.AnyShown && !MainRightView.Instance.AscensionTips.ListsWays
-        && !PassConditionView.Instance.LeadsOn;
+        && !PassConditionView.Instance.LeadsOn && !TaskSpecialView.Instance.IsOpened;
 
     protected void StartTime(bool runs = true)
     {
