@@ -120,7 +120,8 @@ public static class Unasked
     static bool MayShow(Kind kind, bool isAnswer)
     {
         var busy = Now & YieldsTo(kind);
-        if (kind < Kind.Window && isAnswer) busy &= ~Busy.Window;
+        // Whoever clicks in a window has turned away from what bites meanwhile.
+        if (kind < Kind.Window && isAnswer && (busy & Busy.Window) != 0) busy &= ~(Busy.Window | Busy.Fight | Busy.Blows);
         return busy == Busy.None && (kind != Kind.Window || HasSettled);
     }
 

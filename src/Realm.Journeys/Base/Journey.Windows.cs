@@ -17,7 +17,7 @@ public abstract partial class Journey
     protected UIHand Opened<T>() where T : BaseView<T>, new()
     {
         Until(() => BaseView<T>.Instance is { IsOpened: true, gameObject: { } node } && node.Alive(),
-            () => $"{typeof(T).Name} opens; open are {string.Join(", ", ViewManager.OpenViews.Select(view => view.GetType().Name))}", Patience);
+            () => $"{typeof(T).Name} opens; busy with {Unasked.Now}; open are {string.Join(", ", ViewManager.OpenViews.Select(view => view.GetType().Name))}", Patience);
         Frames(2 * Settling);
         var window = new UIHand(BaseView<T>.Instance.gameObject ?? throw new JourneyException($"{typeof(T).Name} closed again at once"));
         // Only functions wait for their reader; what comes unasked, or ends a fight, may go by itself.

@@ -81,7 +81,7 @@ public abstract class Newcomer : QuestJourney
                 SettleOffers();
                 stands = Now;
             }
-            else if (ViewManager.Topmost() != null || Hero.IsHalfAI || Hero.ActState == ActionState.RUN || CollectView.Instance.IsShow)
+            else if (ViewManager.Topmost() != null || Hero.IsHalfAI || Hero.ActState == ActionState.RUN || AutoRoad.intance.isRoading || CollectView.Instance.IsShow)
             {
                 if (ViewManager.Topmost() != null) Press(Key.Escape);
                 else if (Hero.IsHalfAI) Screen.Button("Stop").Tap();

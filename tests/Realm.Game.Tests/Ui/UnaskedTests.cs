@@ -432,6 +432,20 @@ public sealed class UnaskedTests : CaseTest
         Assert.DoesNotContain(others, other => things[other].IsShown());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_click_in_a_window_has_won_is_shown_though_a_fight_goes_on(bool isClicked)
+    {
+        Begin(Dungeon);
+        Window(SystemSettingNewView.Instance);
+        Seconds(2);
+        if (isClicked) new UIHand(SystemSettingNewView.Instance.gameObject!).Tap("tab/tog_window");
+        things["mount"].Show();
+        Seconds(1);
+        Assert.Equal(isClicked, things["mount"].IsShown());
+    }
+
     [Fact]
     public void Two_treasures_of_one_fight_are_celebrated_one_after_the_other()
     {
