@@ -7,8 +7,8 @@ namespace Realm.Journeys;
 sealed class LevelPace
 {
     const int Road = 20, ItsEnd = 60;
-    /// <summary>Three to fifteen are meant. The chance of one hero's fights moves the end of a level by less than a minute.</summary>
-    const double Least = 2, Most = 15;
+    /// <summary>Three to fifteen are meant. The chance of one hero's fights moves the end of a level by half a minute.</summary>
+    const double Least = 2.5, Most = 15;
 
     readonly SortedDictionary<int, double> minutes = [];
 
