@@ -216,4 +216,24 @@ public sealed class SecretGroveRuleTests : PracticeTest
         Restart();
         Assert.Contains(Enter("Mira").Welcome, line => line.StartsWith("reply 8/85 ") && line.Contains("remainTimes:2"));
     }
+
+    [Fact]
+    public void A_floor_counts_for_whose_way_it_was_though_another_leads_by_the_end()
+    {
+        var (mira, bert) = (Come("Mira"), Come("Bert"));
+        mira.Ask(Module_50.write_50_1(FirstFloor));
+        mira.Ask(Module_50.write_50_4(4, bert.Hero.Id));
+        bert.Ask(Module_50.write_50_5(World.Feature<Teams>().Of(mira.Hero)!.Id, FirstFloor));
+        mira.Ask(Module_8.write_8_86());
+        mira.Ask(Module_49.write_49_5(FirstFloor, 1));
+        bert.Ask(Module_49.write_49_5(FirstFloor, 1));
+        mira.GoTo(FirstFloor);
+        bert.GoTo(FirstFloor);
+        mira.Ask(Module_50.write_50_32(bert.Hero.Id));
+        bert.Ask(Module_50.write_50_35(1, mira.Hero.Id));
+        Assert.Equal(bert.Hero, World.Feature<Teams>().LeaderOf(World.Feature<Teams>().Of(mira.Hero)!));
+        Win(mira);
+        Assert.Contains("remainTimes:2", Answer(mira, Module_8.write_8_85(), "8/85"));
+        Assert.Contains("remainTimes:3", Answer(bert, Module_8.write_8_85(), "8/85"));
+    }
 }

@@ -32,7 +32,8 @@ sealed class GuildFloors : PracticeFeature
 
     sealed class FloorRules(PracticeWorld world, GuildFloors floors) : TeamRules(world)
     {
-        bool hasGuardian;
+        /// <summary>By whose way the team has come, whoever leads it later.</summary>
+        Hero? guide;
 
         public override ushort MayEnter(Hero hero, SysMapVo map) =>
             base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code : floors.MayEnter(hero, (uint)map.id);
@@ -44,10 +45,10 @@ sealed class GuildFloors : PracticeFeature
 
         public override void Arrived(Hero hero)
         {
-            if (!hasGuardian && World.Feature<Teams>().Of(hero) is { } team)
+            if (guide == null && World.Feature<Teams>().Of(hero) is { } team)
             {
-                hasGuardian = true;
-                Spawn(Place.Plan.Lair with { Id = (int)floors.GuardianOf(World.Feature<Teams>().LeaderOf(team), Place.Map) });
+                guide = World.Feature<Teams>().LeaderOf(team);
+                Spawn(Place.Plan.Lair with { Id = (int)floors.GuardianOf(guide, Place.Map) });
             }
             base.Arrived(hero);
         }
@@ -64,7 +65,7 @@ sealed class GuildFloors : PracticeFeature
         protected override void Win(Hero hero)
         {
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            var gains = floors.Reward(hero, Place);
+            var gains = floors.Reward(hero, Place, hero == guide);
             // The only victory that clients show here.
             AfterApplause(hero, () => Bag.ShowGains(hero, gains, RewardPopUp.Victory));
         }
@@ -127,10 +128,10 @@ sealed class GuildFloors : PracticeFeature
 
     // ---- rewards
 
-    List<Goods> Reward(Hero hero, Place place)
+    List<Goods> Reward(Hero hero, Place place, bool leads)
     {
         // Its way may have closed meanwhile.
-        bool leads = Other<Teams>().Of(hero)?.Leader == hero.Id && Left(hero) > 0 && place.Map == FirstFloor + hero.Today<Day>().Cleared;
+        leads &= Left(hero) > 0 && place.Map == FirstFloor + hero.Today<Day>().Cleared;
         List<Goods> gains = [.. Wages.For(hero.Level, leads ? Minutes : Minutes / 2)];
         if (leads)
         {
