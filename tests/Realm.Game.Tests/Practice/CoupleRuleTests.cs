@@ -159,10 +159,21 @@ public sealed class CoupleRuleTests : PracticeTest
         Has("code:0", bert.Ask(Module_152.write_152_37()));
         bert.Client.Wire.Close();
         Has("code:0", mira.Ask(Module_152.write_152_6(true)));
-        var letters = Enter("Bert").Ask(Module_12.write_12_1());
+        bert = Enter("Bert");
+        var letters = bert.Ask(Module_12.write_12_1());
         Has("From the matchmaker", letters);
         Has("Your love box", letters);
         Assert.DoesNotContain("From the matchmaker", string.Join('\n', mira.Ask(Module_12.write_12_1())));
+
+        // One who is gone for good cannot tell it.
+        World.Console.Run("partner Bert");
+        bert.Client.Wire.Close();
+        World.Advance(1);
+        mira.Received();
+        var account = new PracticeClient(World);
+        account.Send(Module_1.write_1_1("Bert", "", 0, "", "", 0, [], 0));
+        account.Send(Module_1.write_1_10(bert.Hero.Id));
+        Has("From the matchmaker", mira.Received());
     }
 
     [Fact]

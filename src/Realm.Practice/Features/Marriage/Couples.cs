@@ -302,11 +302,12 @@ public sealed partial class Couples : PracticeFeature
             if (hero.IsWanderer) continue;
             hero.Remeasure();
             EmptyBox(hero);
-            if (hero.Session == null) Condole(hero, World.Heroes.Find(couple.PartnerOf(hero.Id)));
+            var partner = World.Heroes.Find(couple.PartnerOf(hero.Id));
+            if (hero.Session == null || partner == null) Condole(hero, partner);
         }
     }
 
-    /// <summary>Whoever was away finds nobody beside them, and would not know why.</summary>
+    /// <summary>Whoever was away finds nobody beside them, and would not know why; nor does anybody say that a partner was deleted.</summary>
     void Condole(Hero hero, Hero? partner) => Other<Mail>().Send(hero, "From the matchmaker",
         $"Dear {Mail.Name(hero)},|{(partner == null ? "the one who had promised you something has left these parts for good" : $"{Mail.Name(partner)} has asked me to strike out your two names")}. "
         + "You are free, and my door is open. There is cake.|Philippa Knot");
