@@ -43,7 +43,8 @@ public abstract partial class Journey
             if (IsKeptFromFighting()) HoldKeys();
             else if (isWarned && warnings % overlooked != 0 && now - saw > Reaction) HoldKeys(ground is { } mark ? Off(mark) : Away(caster!));
             else if (!isWarned && foe != null && IsRedAhead(MathF.Sign(foe.Position.X - Hero.Position.X))) HoldKeys();
-            else if (isCalm && health < Worried && now - fought < Breather) HoldKeys();
+            // Whoever is winded gets nothing out of a potion.
+            else if (isCalm && health < Worried && (Me.isNouseHp || now - fought < Breather)) HoldKeys();
             else if (isCalm && health < Worried && Drink()) toll = toll with { Potions = toll.Potions + 1 };
             else if (foe == null) HoldKeys(Key.Right);
             else if (Steer(foe.Position, near: Me.job == (int)Job.Knight ? BladeReach : BowReach))
