@@ -5,8 +5,8 @@ namespace Realm.Journeys;
 // A fight without Auto, as somebody of middling skill leads it.
 public abstract partial class Journey
 {
-    /// <summary>Seconds from red ground to the first step off it, between two skills, and from a fight's end to the next step.</summary>
-    const double Reaction = 0.7, Hesitation = 2.5, Breather = 2;
+    /// <summary>Seconds from red ground to the first step off it, between two skills, from a fight's end to the next step, and for a potion to work.</summary>
+    const double Reaction = 0.7, Hesitation = 2.5, Breather = 2, Answer = 1;
     /// <summary>Percent of the health below which it drinks before it goes on.</summary>
     const ulong Worried = 80;
     const float BladeReach = 1.3f, BowReach = 2.4f, Sight = 6.5f;
@@ -64,7 +64,7 @@ public abstract partial class Journey
         return toll;
     }
 
-    /// <summary>A potion from the bag; false when it holds none.</summary>
+    /// <summary>A potion from the bag; false when it holds none, or when the hero is out of breath.</summary>
     bool Drink()
     {
         uint potion = Array.Find(healthPotions, id => Owned(id) > 0 && BaseDataMgr.instance.getGoodsVo(id)!.lvl <= Me.Level);
@@ -73,8 +73,8 @@ public abstract partial class Journey
         long owned = Owned(potion);
         Open<GoodsView>("btn_beibao").Goods(potion).Tap();
         Opened<GoodsDetailView>().Named("btn_use").Tap();
-        Until(() => Owned(potion) < owned);
+        for (double end = Platform.Clocks.Game + Answer; Owned(potion) == owned && Platform.Clocks.Game < end;) Frames(1);
         while (ViewManager.Topmost() != null) Press(Key.Escape);
-        return true;
+        return Owned(potion) < owned;
     }
 }
