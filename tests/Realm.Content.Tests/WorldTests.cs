@@ -77,6 +77,15 @@ public sealed class WorldTests
         Assert.Equal([], offered.Except(Rows<SysWardrobe>().Select(piece => (piece.type, piece.print))));
     }
 
+    /// <summary>The world counts by `req`, and the client reads `kill_monster`.</summary>
+    [Fact]
+    public void A_quest_that_names_its_prey_twice_names_the_same_number()
+    {
+        var hunts = Rows<SysTask>().Where(quest => quest.req.Length > 2 && quest.kill_monster.StartsWith($"[{quest.req.Split(',')[0]},", StringComparison.Ordinal)).ToArray();
+        Assert.NotEmpty(hunts);
+        Assert.All(hunts, quest => Assert.Equal($"[{quest.req}]", quest.kill_monster));
+    }
+
     /// <summary>Without it they lie under a dark veil in the bag, as if they could not be used.</summary>
     [Fact]
     public void All_goods_pass_the_bags_filter() => Assert.Equal([], Rows<SysItemVo>().Where(item => !item.filter).Select(item => item.name));
