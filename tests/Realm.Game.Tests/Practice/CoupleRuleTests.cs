@@ -48,18 +48,26 @@ public sealed class CoupleRuleTests : PracticeTest
         Has("loveName:\"Bert\"", Enter("Mira").Welcome.FindAll(line => line.StartsWith("reply 152/12")));
     }
 
-    [Fact]
-    public void A_wedding_that_nobody_begins_is_paid_back()
+    [Theory]
+    [InlineData("there", "nobody said yes")]
+    [InlineData("away", "nobody said yes")]
+    [InlineData("cancelled", "book is free again")]
+    public void A_wedding_that_nobody_begins_is_paid_back(string who, string why)
     {
         var (mira, _) = Betrothed();
         mira.Hero.Goods.Give(new Goods(BoundDiamonds, 520));
         Has("code:0", mira.Ask(Module_152.write_152_3(HalfPastTwelve, Chapel)));
         Has("code:55232", mira.Ask(Module_152.write_152_3(HalfPastTwelve, Chapel)));
         Assert.Equal(0u, mira.Hero.Goods.Count(BoundDiamonds));
+        if (who == "cancelled") Has("code:0", mira.Ask(Module_152.write_152_11()));
+        if (who == "away")
+        {
+            Restart(seconds: 24 * 3600);
+            mira = Enter("Mira");
+        }
         World.Advance(46 * 60);
-        var news = mira.Received();
-        Has("reply 12/", news);
-        Assert.DoesNotContain(news, line => line.StartsWith("reply 152/22"));
+        Assert.DoesNotContain(mira.Received(), line => line.StartsWith("reply 152/22"));
+        Has(why, Enumerable.Range(1, 9).SelectMany(letter => mira.Ask(Module_12.write_12_2((uint)letter))));
     }
 
     [Fact]

@@ -152,7 +152,7 @@ sealed partial class Weddings : PracticeFeature
         bool wasTold = wedding.Stage is not Stage.Booked, wasHeld = wedding.Stage == Stage.Ceremony;
         Planned.Remove(wedding);
         if (!wasHeld && wedding.Paid > 0 && World.Heroes.Find(wedding.Payer) is { } payer)
-            Other<Mail>().Send(payer, "Your Wedding", wasTold
+            Other<Mail>().Send(payer, "Your Wedding", wasTold || !World.IsAhead(wedding.Time, ADay)
                 ? "The candles were lit, the cake was there, and nobody said yes. Here is what you paid. The cake is gone; the organist was hungry."
                 : "Your time in the wedding book is free again, and the cake had not gone into the oven yet. Here is what you paid.",
                 new Goods(wedding.Money, wedding.Paid));
