@@ -118,7 +118,7 @@ public sealed partial class Main
 
     public void AutoReconnectServer()
     {
-        if (ConfirmMgr.Instance.CurrentConfirmView is { } asked && asked.btnOk?.Owner.Get<ButtonDelay>() != null) asked.CloseView();
+        if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true, WantsToBeRead: true } asked) asked.CloseView();
         ReConnectClick();
     }
 

@@ -66,6 +66,9 @@ public class ConfirmView
     /// </summary>
     public bool MustStay { get; set; }
 
+    /// <summary>Whoever asked has taken OK away for some seconds. A link that is made anew ends such a question.</summary>
+    public bool WantsToBeRead { get; private set; }
+
     public bool visible
     {
         get => view is { Active: true } && view.Alive();
@@ -131,7 +134,7 @@ public class ConfirmView
             AlertTypeEnum.SelectOne => cancelFun != null,
             _ => false,
         };
-        delayTime = 0;
+        (delayTime, WantsToBeRead) = (0, false);
         int question = ++Question;
         bool takesPlace = visible && alertType != AlertTypeEnum.Ok && !Unasked.IsAnswer;
         isWithdrawn = false;
@@ -147,7 +150,7 @@ public class ConfirmView
         });
         else OpenView();
         // The click that is on its way was meant for the question that stood there.
-        if (takesPlace) DelayOk(1);
+        if (takesPlace) HoldOk(1);
     }
 
     /// <summary>
@@ -216,7 +219,7 @@ public class ConfirmView
         Init();
         Appear();
         Show();
-        if (delayTime > 0) DelayOk(delayTime);
+        if (delayTime > 0) HoldOk(delayTime);
     }
 
     public virtual void Init()
@@ -309,8 +312,14 @@ public class ConfirmView
         title?.text = LanguageManager.GetWord(two ? "Confirm.Title" : "Confirm.Notice");
     }
 
-    /// <summary>Takes OK away for some seconds.</summary>
+    /// <summary>Takes OK away for some seconds, so that the question is read.</summary>
     public void DelayOk(int seconds)
+    {
+        WantsToBeRead = seconds > 0;
+        HoldOk(seconds);
+    }
+
+    void HoldOk(int seconds)
     {
         if (!view.Alive())
         {

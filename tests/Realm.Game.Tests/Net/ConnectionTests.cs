@@ -89,6 +89,22 @@ public sealed class ConnectionTests : WorldTest
         Assert.Equal((null, RoleMode.DelayShowsType.none), (Question, RoleMode.DelayShows));
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void A_question_outlives_a_lost_connection_unless_it_had_to_be_read_first(bool isDelayed, bool stays)
+    {
+        Arrive();
+        ConfirmMgr.Instance.ShowOkCancelAlert("Sell it?", ConfirmCommands.OK_CANCEL, null);
+        Seconds(2);
+        if (isDelayed) ConfirmMgr.Instance.ShowSelectOneAlertDelay(1, "Delete Anna?", ConfirmCommands.OK, null);
+        else ConfirmMgr.Instance.ShowOkCancelAlert("Buy it?", ConfirmCommands.OK_CANCEL, null);
+        Seconds(2);
+        Cut();
+        Until(() => AppNet.main.connected, "the link is back");
+        Assert.Equal(stays, ConfirmMgr.Instance.IsShown);
+    }
+
     [Fact]
     public void A_server_under_repair_says_so_and_is_left_alone()
     {
