@@ -46,9 +46,9 @@ public static class Unasked
     public const float ReadingTime = 5;
 
     /// <param name="View">The window that waits; none when something else does.</param>
-    /// <param name="IsAnswer">A click had just asked for it: it may stand over the window that was clicked, also when it comes late.</param>
+    /// <param name="Over">What the click that had just asked for it lets it stand over, also when it comes late.</param>
     /// <param name="Until">The game time at which it gives up.</param>
-    sealed record Waiting(Kind Kind, IView? View, Action Show, bool IsAnswer, double Until);
+    sealed record Waiting(Kind Kind, IView? View, Action Show, Busy Over, double Until);
 
     static readonly List<Waiting> waiting = [];
     /// <summary>It is its turn.</summary>
@@ -110,18 +110,20 @@ public static class Unasked
     };
 
     /// <summary>Whether it may appear now.</summary>
-    public static bool MayShow(Kind kind) => MayShow(kind, IsAnswer);
+    public static bool MayShow(Kind kind) => MayShow(kind, Clicked);
 
     /// <summary>What the last click has asked for stands, and was seen.</summary>
     public static bool HasSettled => UIEvents.SecondsSinceClick > Settles;
 
     internal static bool IsAnswer => UIEvents.SecondsSinceClick < Answers;
 
-    static bool MayShow(Kind kind, bool isAnswer)
+    /// <summary>An answer may stand over a window. Whoever clicks in one has turned away from what bites meanwhile; whoever clicks to strike has not.</summary>
+    static Busy Clicked => !IsAnswer ? Busy.None : (Now & Busy.Window) == 0 ? Busy.Window : Busy.Window | Busy.Fight | Busy.Blows;
+
+    static bool MayShow(Kind kind, Busy over)
     {
         var busy = Now & YieldsTo(kind);
-        // Whoever clicks in a window has turned away from what bites meanwhile.
-        if (kind < Kind.Window && isAnswer && (busy & Busy.Window) != 0) busy &= ~(Busy.Window | Busy.Fight | Busy.Blows);
+        if (kind < Kind.Window && (busy & Busy.Window) != 0) busy &= ~over;
         return busy == Busy.None && (kind != Kind.Window || HasSettled);
     }
 
@@ -139,7 +141,7 @@ public static class Unasked
     public static void InTurn(Kind kind, Action show, double patience = double.PositiveInfinity)
     {
         if (MayShow(kind)) show();
-        else if (!waiting.Exists(one => one.Show == show)) waiting.Add(new(kind, null, show, IsAnswer, Platform.Clocks.Game + patience));
+        else if (!waiting.Exists(one => one.Show == show)) waiting.Add(new(kind, null, show, Clicked, Platform.Clocks.Game + patience));
     }
 
     /// <summary>An offer that others may take, too: if it has to wait, it is fetched anew in its turn.</summary>
@@ -154,7 +156,7 @@ public static class Unasked
     /// <summary>A window that was told to open and may not yet. Closing it withdraws it.</summary>
     internal static void Await(IView view)
     {
-        if (!waiting.Exists(one => one.View == view)) waiting.Add(new(view.Kind, view, view.OpenInTurn, IsAnswer, double.PositiveInfinity));
+        if (!waiting.Exists(one => one.View == view)) waiting.Add(new(view.Kind, view, view.OpenInTurn, Clicked, double.PositiveInfinity));
     }
 
     /// <summary>One of those that wait comes in each frame at most: it is busy with the next.</summary>
@@ -183,7 +185,7 @@ public static class Unasked
     }
 
     /// <summary>Windows that bring an answer after a change of maps wait for that alone.</summary>
-    static bool IsDue(Waiting one) => one.Kind == Kind.Asked ? !MapMode.Instance.IsChangingScene : MayShow(one.Kind, one.IsAnswer);
+    static bool IsDue(Waiting one) => one.Kind == Kind.Asked ? !MapMode.Instance.IsChangingScene : MayShow(one.Kind, one.Over);
 
     internal static void Forget()
     {

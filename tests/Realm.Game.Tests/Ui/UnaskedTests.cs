@@ -447,6 +447,22 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Fact]
+    public void What_a_blow_has_won_does_not_come_over_a_window_that_is_opened_in_the_fight()
+    {
+        Begin(Dungeon);
+        UIEvents.Click(MainView.Instance.gameObject!);
+        things["mount"].Show();
+        Seconds(2);
+        var close = Window(SystemSettingNewView.Instance);
+        Seconds(2);
+        Assert.False(things["mount"].IsShown());
+        close();
+        MapControl.Instance.isSceneFightOver = true;
+        Seconds(2);
+        Assert.True(things["mount"].IsShown());
+    }
+
+    [Fact]
     public void Two_treasures_of_one_fight_are_celebrated_one_after_the_other()
     {
         uint[] mounts = [1, 2];
