@@ -15,7 +15,7 @@ public sealed class PassConditionView : BattleNodeView<PassConditionView>
     int leaveTime = NoCountdown;
 
     /// <summary>It counts the seconds until it takes the player on, which are fewer than the dungeon would give.</summary>
-    public bool LeadsOn => leaveTime > 0;
+    public bool LeadsOn => IsOpened && leaveTime > 0;
 
     static string Condition => MapParser.Instance.MapVo?.through_desc ?? "";
 

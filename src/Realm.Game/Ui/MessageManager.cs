@@ -67,7 +67,7 @@ public static class MessageManager
     static int FreeLine()
     {
         var taken = Viewport.go.Children.Select(node => node.Get<MessageView>()).OfType<MessageView>().Where(item => item != _errorInstance)
-            .Select(item => item.Line).ToHashSet();
+            .SelectMany(item => Enumerable.Range(item.Line - item.Rows + 1, item.Rows)).ToHashSet();
         int next = taken.Count == 0 ? 0 : taken.Max() + 1;
         return next < MostLines ? next : Enumerable.Range(0, next + 1).First(line => !taken.Contains(line));
     }

@@ -151,9 +151,9 @@ public sealed class DialogTests : WindowTest
     public void A_long_message_is_broken_and_takes_the_place_of_two()
     {
         MessageManager.Show("The crabs have brought one all the same. They have also brought the family, and it is staying for as long as there is cake.");
-        MessageManager.Show("ok");
+        for (int i = 0; i < 4; i++) MessageManager.Show("ok");
         var lines = Viewport.go.Children.Select(node => node.Get<MessageView>()).OfType<MessageView>().OrderBy(item => item.Line).ToArray();
-        Assert.Equal([(1, 2), (2, 1)], lines.Select(item => (item.Line, item.Rows)));
+        Assert.Equal([(1, 2), (2, 1), (3, 1), (4, 1), (5, 1)], lines.Select(item => (item.Line, item.Rows)));
     }
 
     [Theory]

@@ -45,10 +45,10 @@ public static partial class TaskUtil
         return AutoRoad.intance.isRoading = true;
     }
 
-    /// <summary>The one for whom the hero has set out has only now come into the scene: it walks up to them, not into them.</summary>
+    /// <summary>The one for whom the hero has set out has only now come into the scene: it walks up to them, not into them, and talks.</summary>
     public static void GoToMeet(ServerNpcDisplay person)
     {
-        if (AutoRoad.intance.isRoading && Errand?.Step is { Code: TaskAction.TzNpc } step && step.Target == person.ID) AutoRoad.intance.WalkUpTo(person, null);
+        if (AutoRoad.intance.isRoading && Errand?.Step is { Code: TaskAction.TzNpc } step && step.Target == person.ID) AutoRoad.intance.moveTo(person, null);
     }
 
     static int ShortOf(QuestTrace items) => items.Code is TaskAction.MONSTER or TaskAction.Fly_To_MONSTER ? ShortOfPrey(items.Target) : 0;

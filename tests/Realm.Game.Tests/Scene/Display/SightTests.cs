@@ -155,6 +155,22 @@ public sealed class SightTests : WorldTest
     }
 
     [Fact]
+    public void Somebody_who_comes_late_is_talked_to_all_the_same()
+    {
+        const uint Duel = 100113;
+        Alone();
+        Me.Level = 20;
+        var quest = TaskVoFactory.CreateTaskVo(new() { taskId = Duel, track = [new() { sum = 1 }],
+            npcInfo = [new() { id = 70001, npcId = 1003, mapId = Me.mapId, x = 120, y = 9 }] });
+        TaskModel.Instance.TaskList[(int)quest.type] = quest;
+        TaskUtil.DoTask(quest);
+        Until(() => Hero.Position.X > 20, "the hero is on its way");
+        NpcMgr.Instance.addServerNpc($"{Me.mapId}", 70001, 1003, 24, 1.9f, 0, 0);
+        Until(() => NpcDialogModel.Instance.CurrentNpcId == 1003, "they talk");
+        Assert.InRange(24 - Hero.Position.X, 0.2f, 2);
+    }
+
+    [Fact]
     public void Of_two_colours_for_the_hair_only_the_last_is_put_on()
     {
         Alone();
