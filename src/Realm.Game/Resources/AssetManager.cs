@@ -134,6 +134,9 @@ public sealed partial class AssetManager : Component, IAssetManager
     /// <summary>1 while somebody waits for it, 2 when it is there, otherwise 0.</summary>
     public int GetResourceState(string filename) => cachedAssetsCallBack.ContainsKey(filename) ? 1 : cachedAssets.ContainsKey(filename) ? 2 : 0;
 
+    /// <summary>Whatever is asked for now has to wait for others.</summary>
+    public bool IsLoading => WaitingAssetsBundles.Count + loadingAssetsBundles.Count > 0;
+
     public bool ContainsInCachedAssets(string url) => cachedAssets.ContainsKey(url);
 
     /// <summary>A template that somebody has destroyed is as good as never loaded.</summary>

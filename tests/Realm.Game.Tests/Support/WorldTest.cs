@@ -1,4 +1,5 @@
 using Realm.Game.Login;
+using Realm.Game.Resources;
 
 namespace Realm.Game.Tests.Support;
 
@@ -108,6 +109,8 @@ public abstract class WorldTest : IDisposable
     {
         EnterWorld();
         Until(Stands, "the player stands on its first map", 3000);
+        // How much the map still brings depends on what earlier tests have loaded, and whatever is asked for waits behind it.
+        Until(() => !AssetManager.Instance.IsLoading, "all is loaded");
         static bool Stands() => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene && !MapMode.Instance.IsFirstInToScene;
     }
 }

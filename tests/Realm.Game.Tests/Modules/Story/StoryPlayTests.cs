@@ -136,8 +136,6 @@ public sealed class StoryPlayTests : WorldTest
         Assert.True(StoryControl.Instance.PlayLevelUpStory(() => other++));
         Assert.False(StoryControl.Instance.PlayLevelUpStory(() => other += 10));
         Assert.False(StoryControl.Instance.PlayStory("chase"));
-        // Its file waits behind all that the first map still loads.
-        Until(() => other > 0, "the second story begins");
         AssertFree();
         Assert.Equal(1, other);
     }
