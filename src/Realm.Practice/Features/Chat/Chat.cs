@@ -74,6 +74,7 @@ public sealed class Chat : PracticeFeature
     public void AddToCard(Action<Hero, Hero, ChatBasicInfoReqMsg_10_10> part) => cardParts.Add(part);
 
     public IReadOnlyList<ulong> Blocked(Hero hero) => hero.State<Blocks>().Ids;
+    public static bool HasBlocked(Hero hero, Hero other) => hero.State<Blocks>().Ids.Contains(other.Id);
 
     public IEnumerable<Hero>? Listeners(Hero hero, byte channel) => channels.GetValueOrDefault(channel)?.Invoke(hero);
 
@@ -88,7 +89,7 @@ public sealed class Chat : PracticeFeature
     /// <summary>A player who is away gets it at the next sign-in.</summary>
     public void Whisper(Hero from, Hero to, string text, string soundId = "", byte seconds = 0)
     {
-        if (Blocked(to).Contains(from.Id)) return;
+        if (HasBlocked(to, from)) return;
         if (to.IsOnline) to.Send(Line(from, PrivateChannel, text, soundId, seconds));
         else if (!to.IsWanderer)
         {
@@ -136,8 +137,8 @@ public sealed class Chat : PracticeFeature
         var other = World.Heroes.Find(wish.roleId);
         ushort code = other == null ? Refused.NoSuchPlayer
             : other == hero ? Refused.Oneself
-            : Blocked(hero).Contains(other.Id) ? Refused.UnblockFirst
-            : Blocked(other).Contains(hero.Id) ? Refused.NotWanted
+            : HasBlocked(hero, other) ? Refused.UnblockFirst
+            : HasBlocked(other, hero) ? Refused.NotWanted
             : wish.soundId != "" && !other.IsOnline ? Refused.VoiceCannotWait : Check(hero, wish.content, wish.soundId, wish.soundLen);
         hero.Send(Reply_10.write_10_2(code, wish.roleId, other?.Name ?? "", wish.content, wish.soundId, BubbleOf(hero), wish.soundLen));
         if (code == ResultCodes.Done) Whisper(hero, other!, wish.content, wish.soundId, wish.soundLen);
@@ -169,7 +170,7 @@ public sealed class Chat : PracticeFeature
         }
         hero.Visit<Pauses>()[(channel, true)] = World.Seconds + (channel == WorldChannel ? SecondsBetweenWorldRolls : SecondsBetweenRolls);
         // The client would show the roll of somebody whom its player has blocked.
-        foreach (var listener in listeners!.Where(one => !Blocked(one).Contains(hero.Id))) listener.Send(reply);
+        foreach (var listener in listeners!.Where(one => !HasBlocked(one, hero))) listener.Send(reply);
     }
 
     // ---- other players
@@ -181,7 +182,7 @@ public sealed class Chat : PracticeFeature
         {
             roleId = other.Id, roleName = other.Name, sex = seen.sex, roleJob = seen.job, roleLvl = seen.level, roleVip = seen.vip,
             fightPoint = seen.fightPoint, customIcon = seen.customIcon, turnLvl = seen.turnLvl, isOnline = other.IsOnline, serverId = Heroes.ServerId,
-            isBlock = Blocked(asker).Contains(other.Id), guildId = seen.guildId, guildName = seen.guildName,
+            isBlock = HasBlocked(asker, other), guildId = seen.guildId, guildName = seen.guildName,
         };
         foreach (var part in cardParts) part(asker, other, card);
         return card;

@@ -52,7 +52,7 @@ sealed class Showcase : PracticeFeature
         }
         hero.Visit<Pause>().Until = World.Seconds + SecondsBetweenShows;
         hero.State<Shown>().Pieces.TryAdd(wish.id, []);
-        foreach (var listener in listeners!.Where(one => !Other<Chat>().Blocked(one).Contains(hero.Id))) listener.Send(reply);
+        foreach (var listener in listeners!.Where(one => !Chat.HasBlocked(one, hero))) listener.Send(reply);
     }
 
     void Praise(Hero hero, Request_10_52 wish)

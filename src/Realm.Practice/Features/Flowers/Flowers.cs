@@ -113,7 +113,7 @@ public sealed partial class Flowers : PracticeFeature
         if (Row(wish.type) is not { } flower) return ResultCodes.NotOffered;
         if (!hero.HasOpen(Function)) return ResultCodes.NotOpen;
         ushort code = other == null ? Refused.NoSuchPlayer : other == hero ? Refused.Oneself
-            : Other<Chat>().Blocked(other).Contains(hero.Id) ? Refused.NotWanted
+            : Chat.HasBlocked(other, hero) ? Refused.NotWanted
             : wish.num is 0 or > MostAtOnce ? Refused.BadCount
             : hero.Goods.Take(wish.useGoods ? new Goods(ItemOf(wish.type), wish.num) : new Goods(Money.Diamonds, (ulong)flower.cost * wish.num));
         if (code != ResultCodes.Done) return code;

@@ -87,7 +87,6 @@ public sealed partial class Friends : PracticeFeature
         World.Tell(new Befriended(hero, other));
     }
 
-    bool Blocks(Hero hero, Hero other) => Other<Chat>().Blocked(hero).Contains(other.Id);
     List<Hero> Known(IEnumerable<ulong> ids) => [.. ids.Select(World.Heroes.Find).OfType<Hero>()];
 
     // ---- becoming friends
@@ -96,7 +95,7 @@ public sealed partial class Friends : PracticeFeature
     public ushort Apply(Hero hero, Hero? other)
     {
         if (other == null) return Refused.NoSuchPlayer;
-        ushort code = other == hero ? Refused.Oneself : Blocks(hero, other) ? Refused.Blocked : Blocks(other, hero) ? Refused.NotWanted
+        ushort code = other == hero ? Refused.Oneself : Chat.HasBlocked(hero, other) ? Refused.Blocked : Chat.HasBlocked(other, hero) ? Refused.NotWanted
             : Obstacle(hero, other);
         if (code != ResultCodes.Done) return code;
         // A wanderer's answer does not outlive a restart, so it may be asked again.
@@ -199,7 +198,7 @@ public sealed partial class Friends : PracticeFeature
     void TellPresence(Hero hero)
     {
         foreach (var other in World.Heroes.Playing)
-            if (AreFriends(other, hero) || Of(other).Recent.Contains(hero.Id) || Blocks(other, hero))
+            if (AreFriends(other, hero) || Of(other).Recent.Contains(hero.Id) || Chat.HasBlocked(other, hero))
                 other.Send(Reply_7.write_7_9(hero.Id, hero.IsOnline ? (byte)1 : (byte)0));
     }
 
@@ -208,7 +207,7 @@ public sealed partial class Friends : PracticeFeature
     {
         foreach (var other in World.Heroes.Playing)
         {
-            if (Blocks(other, hero)) Tell(other, BlackList, Changed, hero);
+            if (Chat.HasBlocked(other, hero)) Tell(other, BlackList, Changed, hero);
             else if (AreFriends(other, hero)) Tell(other, FriendList, Changed, hero);
             if (Of(other).Recent.Contains(hero.Id)) Tell(other, RecentList, Changed, hero);
         }
@@ -228,7 +227,7 @@ public sealed partial class Friends : PracticeFeature
         SendCount(hero);
 
         List<PRelationInfo> Listed(IEnumerable<ulong> ids) =>
-            [.. Known(ids).Where(other => !Blocks(hero, other)).Select(other => Info(hero, other))];
+            [.. Known(ids).Where(other => !Chat.HasBlocked(hero, other)).Select(other => Info(hero, other))];
     }
 
     /// <summary>The client asks this at every sign-in, having emptied its contacts; for the lists it asks only at the first.</summary>

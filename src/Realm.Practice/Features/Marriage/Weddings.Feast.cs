@@ -185,7 +185,7 @@ sealed partial class Weddings
         }
         hero.Visit<Breath>().Until = World.Seconds + BetweenWishes;
         foreach (var guest in hero.Place!.Heroes)
-            if (!Other<Chat>().Blocked(guest).Contains(hero.Id)) guest.Send(reply);
+            if (!Chat.HasBlocked(guest, hero)) guest.Send(reply);
         var part = PartOf(Now!, hero);
         if (part.Wishes >= WishesThatWarm) return;
         part.Wishes++;

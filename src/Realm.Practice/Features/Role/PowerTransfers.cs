@@ -138,7 +138,7 @@ public sealed class PowerTransfers : PracticeFeature
         if (waiting.GetValueOrDefault(hero.Id) > World.Seconds) return Refused.AskedAlready;
         waiting[hero.Id] = World.Seconds + InvitationSeconds;
         // Who is blocked is not heard, and not told so.
-        if (Other<Chat>().Blocked(other).Contains(hero.Id)) return ResultCodes.Done;
+        if (Chat.HasBlocked(other, hero)) return ResultCodes.Done;
         other.Send(Reply_145.write_145_3(hero.Id, hero.Name, hero.Level));
         other.Ask(yes => Answer(other, hero, yes));
         return ResultCodes.Done;

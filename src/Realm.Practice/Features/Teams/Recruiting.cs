@@ -68,7 +68,7 @@ sealed class Recruiting : PracticeFeature
     {
         if (Teams.Of(host) is not { } team) return TeamRefusal.NoTeam;
         if (guest is not { IsOnline: true }) return TeamRefusal.NotThere;
-        if (HasBlocked(guest, host)) return Friends.Refused.NotWanted;
+        if (Chat.HasBlocked(guest, host)) return Friends.Refused.NotWanted;
         if (Teams.Of(guest) is { } own && (own == team || guest.IsWanderer)) return TeamRefusal.Taken;
         if (HasRoom(team) is not ResultCodes.Done and var code) return code;
         uint id = team.Id;
@@ -89,12 +89,10 @@ sealed class Recruiting : PracticeFeature
         if (HasRoom(team) is not ResultCodes.Done and var code) return code;
         if (Calls.Begin(host, kind) is not ResultCodes.Done and var pause) return pause;
         // The client would show the call of somebody whom its player has blocked.
-        foreach (var hero in listeners.Where(one => !HasBlocked(one, host))) hero.Send(Invitation(host, team, 0));
+        foreach (var hero in listeners.Where(one => !Chat.HasBlocked(one, host))) hero.Send(Invitation(host, team, 0));
         Other<TeamWanderers>().HearCall(team);
         return ResultCodes.Done;
     }
-
-    bool HasBlocked(Hero hero, Hero other) => Other<Chat>().Blocked(hero).Contains(other.Id);
 
     ByteStream Invitation(Hero host, Team team, ulong guest)
     {
