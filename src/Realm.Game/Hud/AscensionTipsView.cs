@@ -56,7 +56,7 @@ public sealed partial class AscensionTipsView : SimpleView
     }
 
     /// <summary>A card at the side reaches over the bubble.</summary>
-    static bool IsCovered => ViewManager.IsAnyOpen(static view => view is ICornerCard { IsShown: true });
+    static bool IsCovered => ICornerCard.AnyShown;
 
     /// <summary>Half a bubble beside a card would be a riddle.</summary>
     public void MakeRoom()

@@ -60,8 +60,7 @@ public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
     public override void Update()
     {
         if (AppMap.Instance.me is { ActState: not (ActionState.NONE or ActionState.IDLE or ActionState.RUN) }) blowTime = Platform.Clocks.Game;
-        bool shows = Platform.Clocks.Game - blowTime > Calm && Unasked.MayShow(Kind.Card)
-            && !ViewManager.IsAnyOpen(static view => view is ICornerCard { IsShown: true });
+        bool shows = Platform.Clocks.Game - blowTime > Calm && Unasked.MayShow(Kind.Card) && !ICornerCard.AnyShown;
         card.SetActive_EX(shows);
         if (!shows) shownSince = Platform.Clocks.Game;
         else if (Platform.Clocks.Game - shownSince >= Unasked.ReadingTime) isRead = true;

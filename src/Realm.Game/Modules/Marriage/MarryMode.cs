@@ -67,19 +67,11 @@ public sealed partial class MarryMode : BaseMode<MarryMode>
     public void UpdateLoveInfo(MarryUpUpdateLoveInfoMsg_152_12 msg)
     {
         bool isMine = msg.roleId == MeVo.instance.Id;
-        if (isMine)
-        {
-            // The state comes last: whoever hears of it asks for the partner.
-            (MeVo.instance.loveId, MeVo.instance.loveName) = (msg.loveId, msg.loveName);
-            loveInfo = msg;
-            MeVo.instance.loveState = (LoveState)msg.loveState;
-        }
-        if (AppMap.Instance.GetPlayer($"{msg.roleId}") is { } player)
-        {
-            // Or the old name would be back with the next change of what stands over the head.
-            if (!isMine && player.PlayerVo is { } vo) (vo.loveId, vo.loveName, vo.loveState) = (msg.loveId, msg.loveName, (LoveState)msg.loveState);
-            player.SetLoveName(msg.loveName);
-        }
+        if (isMine) loveInfo = msg;
+        var player = AppMap.Instance.GetPlayer($"{msg.roleId}");
+        // The state comes last: whoever hears of it asks for the partner.
+        if ((isMine ? MeVo.instance : player?.PlayerVo) is { } vo) (vo.loveId, vo.loveName, vo.loveState) = (msg.loveId, msg.loveName, (LoveState)msg.loveState);
+        player?.SetLoveName(msg.loveName);
         if (isMine && msg.loveState == (byte)LoveState.SingleDog) MessageManager.Show(Word("MarryMode_1800"));
     }
 

@@ -5,6 +5,8 @@ public interface ICornerCard
 {
     int Turn { get; }
     bool IsShown { get; }
+
+    static bool AnyShown => ViewManager.IsAnyOpen(static view => view is ICornerCard { IsShown: true });
 }
 
 /// <summary>A card that offers one thing at a time, each for ten seconds, and closes when nothing more waits.</summary>

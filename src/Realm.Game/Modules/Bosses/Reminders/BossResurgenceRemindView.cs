@@ -58,7 +58,7 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
     /// <summary>The cards for a new piece or a find stand in the same place, and go sooner.</summary>
     public override void Update()
     {
-        bool waits = !Unasked.MayShow(Kind) || ViewManager.IsAnyOpen(static view => view is ICornerCard { IsShown: true });
+        bool waits = !Unasked.MayShow(Kind) || ICornerCard.AnyShown;
         go_root.SetActive_EX(!waits);
         // Whoever fights already, perhaps this very boss, is told afterwards, as long as it is news.
         if (waits && (Platform.Clocks.Real - opened > Fresh || seen >= Unasked.ReadingTime)) CloseView();
