@@ -6,7 +6,7 @@ namespace Realm.Game.Ui;
 public class MessageView : Component
 {
     public const int HEIGHT = 33;
-    const int Margin = 24, Height = 32;
+    const int Margin = 24, OneRow = 32;
     /// <summary>
     /// How far below its place a line is drawn: between the fight and the bottom bar, below the banner of rewards or the buttons of a question, or
     /// below the name of the dungeon that is being entered.
@@ -85,7 +85,7 @@ public class MessageView : Component
         _content.text = message;
         // A long one is broken, so that it covers neither the quests nor the buttons.
         Rows = Math.Max(1, _content.lineCount);
-        if (_backGroundSprite != null) (_backGroundSprite.width, _backGroundSprite.height) = ((int)_content.printedSize.X + 2 * Margin, Height + (Rows - 1) * HEIGHT);
+        if (_backGroundSprite != null) (_backGroundSprite.width, _backGroundSprite.height) = ((int)_content.printedSize.X + 2 * Margin, OneRow + (Rows - 1) * HEIGHT);
         below = 0;
         KeepClear();
         Owner.SetDown();

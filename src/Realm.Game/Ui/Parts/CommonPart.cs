@@ -60,7 +60,7 @@ public abstract class CommonPart : Component, ILaidOut
     protected float LeftOf(float width, Alignment align) => Room.Left + (Room.Width - width) * (int)align / 2;
 
     /// <summary>An amount as all parts write it where it stands alone: 48,210, and shortened where it would get long.</summary>
-    public static string Amount(ulong amount) => amount < LongAmount ? amount.ToString("#,0") : VoUtils.GetStringValue(amount);
+    public static string Amount(ulong amount) => Figure(amount).Grouped();
 
     /// <summary>What there is of what it takes: 1200/5000. The stroke keeps the two apart, so neither is grouped.</summary>
     public static string Share(ulong held, ulong need) => $"{Figure(held)}/{Figure(need)}";
