@@ -37,7 +37,6 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     Action? callBack, guideCallBack;
     /// <summary>Treasures that came while another still had to wait: each has its own moment.</summary>
     readonly Queue<Action> next = [];
-    bool HasToWait => IsOpened && !IsStanding;
 
     /// <summary>The main screen wanted to open under it, and does when it has closed.</summary>
     public bool IsMainViewWaiting { get; set; }
@@ -49,18 +48,13 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
 
     public void OpenGodWeapon(Action? callBack) => Reveal(OpenType.GodWeapon, () => this.callBack = callBack);
 
-    public void OpenGetSpecialFromChoujiang(PGift pgift, ulong num, Action? callBack, bool isShowDesc = false, bool isLuckDraw = false)
+    public void OpenGetSpecialFromChoujiang(PGift pgift, ulong num, Action? callBack, bool isShowDesc = false, bool isLuckDraw = false) => InTurn(() =>
     {
-        if (HasToWait)
-        {
-            next.Enqueue(() => OpenGetSpecialFromChoujiang(pgift, num, callBack, isShowDesc, isLuckDraw));
-            return;
-        }
         this.callBack = callBack;
         if (!CheckSpecial(pgift.id)) return;
         (specialPgift, itemNum, showDesc, this.isLuckDraw) = (pgift, num, isShowDesc, isLuckDraw);
         Reveal(OpenType.SpecialFromChoujiang);
-    }
+    });
 
     public void ShowMount(uint mountId, uint star)
     {
@@ -90,16 +84,17 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     public void AddGuideCallBack(Action callBack) => guideCallBack = callBack;
 
     /// <param name="hold">Sets what is shown.</param>
-    void Reveal(OpenType type, Action? hold = null)
+    void Reveal(OpenType type, Action? hold = null) => InTurn(() =>
     {
-        if (HasToWait)
-        {
-            next.Enqueue(() => Reveal(type, hold));
-            return;
-        }
         hold?.Invoke();
         openType = type;
         OpenView();
+    });
+
+    void InTurn(Action reveal)
+    {
+        if (IsOpened && !IsStanding) next.Enqueue(reveal);
+        else reveal();
     }
 
     /// <summary>Whether goods are shown as they are: those that hold a mount show the mount, and one kind shows nothing.</summary>
