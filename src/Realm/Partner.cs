@@ -31,6 +31,7 @@ sealed class Partner : IDisposable
         if (line.Headless) words.Add("--headless");
         if (shots != null) words.AddRange("--shots", Path.Combine(shots, Folder));
         if (line.Get(TourCommand.Watch)) words.Add("--watch");
+        if (line.Get(TourCommand.Load) is { } load) words.AddRange("--load", $"{load}");
         // Under "dotnet realm.dll" the program is not the file that runs.
         string self = Environment.ProcessPath!, code = Environment.GetCommandLineArgs()[0];
         if (Path.GetFileNameWithoutExtension(self) == "dotnet") words.Insert(0, code);

@@ -24,6 +24,9 @@ public sealed class AssetBundleLoader(string url)
     /// <summary>Whoever asked will show a copy of it at once: that is made in a frame of its own.</summary>
     internal bool CopiesAhead;
 
+    /// <summary>Seconds that a layout takes at least, as on a slow machine: for tests, which have everything within the frame.</summary>
+    public static double LayoutsTake { get; set; }
+
     object? asset;
     string? assetName;
 
@@ -80,6 +83,7 @@ public sealed class AssetBundleLoader(string url)
     IEnumerator Read(string address)
     {
         bool done = false;
+        double due = Platform.Clocks.Real + (address.StartsWith("UI/", StringComparison.OrdinalIgnoreCase) ? LayoutsTake : 0);
         var files = Platform.Folders.Packages;
         bool wantsObject = WantsObject;
         IEnumerator<SceneObject?>? making = null;
@@ -95,7 +99,7 @@ public sealed class AssetBundleLoader(string url)
             state = DownLoadState.LoadFailure;
             done = true;
         });
-        while (!done) yield return null;
+        while (!done || Platform.Clocks.Real < due) yield return null;
         for (bool goesOn = making != null; goesOn;)
         {
             while (HasSpent(MakingTime)) yield return null;

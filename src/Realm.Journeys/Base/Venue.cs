@@ -29,6 +29,9 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>Seconds from a request to its answer, as on a slow line. A world behind real ports has a line of its own.</summary>
     public double Delay { get; init; }
 
+    /// <summary>Seconds until the layout of a window is there, as on a slow machine.</summary>
+    public double Load { get; init; }
+
     /// <summary>A journey of many hours ends after its first part.</summary>
     public bool IsShort { get; init; }
 
@@ -87,6 +90,7 @@ public sealed class Venue(Folders folders, WorldRules land)
         Platform.Workers.Inline = true;
         // Nor does work in slices take more frames on a busy machine.
         Platform.Clocks.Spent = () => 0;
+        AssetBundleLoader.LayoutsTake = Load;
         // The clock begins after everything that an earlier game of this process has noted.
         Platform.Frame(seconds: 5000);
         home = Shared?.Show() ?? Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(FirstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install }, Delay);
@@ -134,6 +138,7 @@ public sealed class Venue(Folders folders, WorldRules land)
         // The other player goes on in a shared one.
         if (Shared == null) home?.Dispose();
         home = null;
+        AssetBundleLoader.LayoutsTake = 0;
         AppStart.debug = 1;
         SDKType.init(null);
         AppStart.isSubPackage = false;

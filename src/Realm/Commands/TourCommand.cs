@@ -30,6 +30,8 @@ sealed class TourCommand(CommandLine line, Stage stage)
 
     static readonly Option<int?> Delay =
         Options.Value<int?>("--delay", "MS", "play on a slow line, whose answers take so long", text => Options.NumberOf(text) is >= 0 and var delay ? delay : null);
+    public static readonly Option<double?> Load = Options.Value<double?>("--load", "SECONDS", "play on a slow machine, whose windows take so long to load",
+        text => double.TryParse(text, out double seconds) && seconds is >= 0 and < 60 ? seconds : null);
 
     /// <summary>Given by a tour to the program that plays the second part.</summary>
     static readonly Option<int?> Joins = new("--joins") { Hidden = true };
@@ -38,7 +40,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
     long lastShown;
 
     public static Command Define() => CommandLine.Define("tour", "play a journey by itself, one line for each stage", Run,
-        [Names, All, List, Shots, Watch, Delay, Joins, Options.Job, Options.Dev, .. Options.OfStage]);
+        [Names, All, List, Shots, Watch, Delay, Load, Joins, Options.Job, Options.Dev, .. Options.OfStage]);
 
     static int Run(CommandLine line)
     {
@@ -82,6 +84,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
                 Job = (Job?)line.Job ?? Job.Knight,
                 Seed = line.Seed ?? 1,
                 Delay = (line.Get(Delay) ?? 0) / 1000.0,
+                Load = line.Get(Load) ?? 0,
                 Show = IsWatched ? ShowInTime : null,
                 Reached = Reached,
                 Stopped = () => Shoot("stopped here", faulty: true),

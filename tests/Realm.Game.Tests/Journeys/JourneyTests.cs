@@ -8,11 +8,14 @@ namespace Realm.Game.Tests.Journeys;
 
 /// <summary>
 /// What <c>realm tour</c> plays in the real window, within seconds. Of the evenings with the story they play one chapter with one job;
-/// <c>TEST_EVENING=1</c> plays all of them with each. <c>TEST_DELAY=300</c> plays them on a slow line, whose answers take so many milliseconds.
+/// <c>TEST_EVENING=1</c> plays all of them with each. <c>TEST_DELAY=300</c> plays them on a slow line, whose answers take so many milliseconds,
+/// and <c>TEST_LOAD=0.5</c> on a slow machine, whose layouts take so many seconds.
 /// </summary>
 public sealed class JourneyTests
 {
     static double Delay => int.TryParse(Environment.GetEnvironmentVariable("TEST_DELAY"), out int milliseconds) ? milliseconds / 1000.0 : 0;
+
+    static double Load => double.TryParse(Environment.GetEnvironmentVariable("TEST_LOAD"), out double seconds) ? seconds : 0;
 
     static bool WholeEvening => Environment.GetEnvironmentVariable("TEST_EVENING") == "1";
 
@@ -43,7 +46,7 @@ public sealed class JourneyTests
         try
         {
             var folders = new Folders(PackageFiles.FindInstall(), Path.Combine(data.FullName, "game"));
-            journey.Run(new Venue(folders, RunningGame.Land) { Job = job, Seed = (int)job, IsShort = !WholeEvening, EachMinutePasses = WholeEvening, Delay = Delay });
+            journey.Run(new Venue(folders, RunningGame.Land) { Job = job, Seed = (int)job, IsShort = !WholeEvening, EachMinutePasses = WholeEvening, Delay = Delay, Load = Load });
         }
         finally
         {
