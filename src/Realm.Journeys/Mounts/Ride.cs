@@ -40,6 +40,10 @@ public sealed class Ride : MountJourney
         GoTo(Maps.Sunmeadow);
         Require(Rides);
         Fight(() => !Rides);
+        Travel(Maps.Emberwood);
+        Wait(1);
+        Picture("on foot on the next map");
+        Require(!Rides && Hero.actionEvent!.curAction?.StartsWith("ride") == false);
         Travel(Maps.GlimmerHollow);
         Require(!Rides);
         Screen.Tap(Button);

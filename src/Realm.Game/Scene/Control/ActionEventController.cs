@@ -158,7 +158,7 @@ public partial class ActionEventController : Component
     /// <summary>On the back of a mount some actions have other clips, by the way of sitting.</summary>
     public string AdjustMountAction(string name)
     {
-        if (mount == null || display is not { MountVisible: true }) return name;
+        if (!mount.Alive() || display is not { MountVisible: true }) return name;
         if (name == ActionState.NAME_ARDER1) return ActionState.NAME_IDLE;
         return (GameUtils.GetRideActionType(MountType, display.GetSex()), name) switch
         {

@@ -37,7 +37,7 @@ public class SoulDisplay : ActionDisplay
     public virtual void FollowMaster(bool lerp)
     {
         if (master == null || !transform.Alive()) return;
-        var point = master.Position + new Vector3(0, master.MountVisible ? 1.6f : 1.3f, 0);
+        var point = master.Position + new Vector3(0, master.MountVisible && master.GoMount.Alive() ? 1.6f : 1.3f, 0);
         var at = Position;
         float distance = Vector3.Distance(point, at);
         if (distance <= dis + Rest) return;
