@@ -25,7 +25,10 @@ public sealed partial class RoleControl
         me.customFace = role.customFace;
         me.titleList = role.titleList;
         me.repu = role.repu;
+        var worn = me.Clone(clearOldFash: false);
         Dress(me, role);
+        // The figure outlives a lost line, and later news of the same clothes changes nothing.
+        if (!me.SkinEquals(worn)) AppMap.Instance.me?.DressAnew();
         me.skills = role.skills;
         me.refineSkills = role.skillRefine;
         me.medal = role.medal;

@@ -142,6 +142,17 @@ public partial class RoleDisplay : ActionDisplay, IRoleDisplay, IComparable<Role
         ChangeGlasses(player.GlassesId, true);
     }
 
+    /// <summary>Puts on what its record says, where that was written without it.</summary>
+    public void DressAnew()
+    {
+        if (PlayerVo is not { } player) return;
+        ChangeBody(null, player.fashionId, true);
+        ChangeWeapon(player.WeaponId, true, false);
+        ChangeWing(player.WingId, true);
+        ChangeHat(player.HatId, true);
+        ChangeFacepiece(player.FacepieceId, true);
+    }
+
     public override void Update(float deltaTime)
     {
         if (StoryMode.IsStopAI) return;

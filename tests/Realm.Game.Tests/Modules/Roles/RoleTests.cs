@@ -36,6 +36,24 @@ public sealed class RoleTests : WorldTest
     }
 
     [Fact]
+    public void The_figure_puts_on_what_was_changed_while_the_line_was_lost_and_else_keeps_its_body()
+    {
+        const uint Sunforged = 1204;
+        var figure = AppMap.Instance.me!;
+        var (plain, role) = (figure.body, Server.World.Heroes.Find(Me.Id)!.Whole());
+        Server.Sends(Reply_3.write_3_1(role));
+        Seconds(1);
+        Assert.Same(plain, figure.body);
+        role.fashion = Sunforged;
+        Server.Sends(Reply_3.write_3_1(role));
+        Until(() => figure.body != plain, "the hero wears the armour");
+        Assert.Contains($"{Sunforged}", Me.ClothUrl);
+        role.fashion = 0;
+        Server.Sends(Reply_3.write_3_1(role));
+        Until(() => Me.ClothUrl!.Contains(Me.ModelID!) && figure.body is { } own && own.Alive(), "the armour is off");
+    }
+
+    [Fact]
     public void Currencies_and_unlocked_places_follow_the_server()
     {
         Say("""
