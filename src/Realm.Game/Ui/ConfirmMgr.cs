@@ -94,8 +94,12 @@ public class ConfirmMgr
 
     // ---- with "do not ask again"
 
-    public void ShowCommonAlert2(string tip, string cmd, ClickCallback? okFun, string? txtOk = null, ClickCallback? cancelFun = null, string? txtCancel = null) =>
-        GetNextView(cmd, 2).ShowSelectOneAlert(tip, cmd, okFun, txtOk, cancelFun, txtCancel);
+    public ConfirmView ShowCommonAlert2(string tip, string cmd, ClickCallback? okFun, string? txtOk = null, ClickCallback? cancelFun = null, string? txtCancel = null)
+    {
+        var view = GetNextView(cmd, 2);
+        view.ShowSelectOneAlert(tip, cmd, okFun, txtOk, cancelFun, txtCancel);
+        return view;
+    }
 
     public void ShowOkCancelAlert2(string tip, string cmd, ClickCallback? okFun) => GetNextView(cmd, 2).ShowOkCancelAlert(tip, cmd, okFun);
     public void ShowOkAlert2(string tip, string cmd, ClickCallback? okFun, string? txtOk = null) => GetNextView(cmd, 2).ShowOkAlert(tip, cmd, okFun, txtOk);

@@ -49,6 +49,8 @@ public class ConfirmView
     /// <summary>Seconds for which OK cannot be pressed, asked for before there was a dialog.</summary>
     int delayTime;
     int tipSize;
+    /// <summary>Counts what questions have been bound to: only the last condition holds.</summary>
+    int conditions;
     Vector3 okPosForTwoBtn, okPosForOneBtn;
 
     public SceneObject? gameObject => view;
@@ -151,6 +153,9 @@ public class ConfirmView
         else OpenView();
         // The click that is on its way was meant for the question that stood there.
         if (takesPlace) HoldOk(1);
+        // What the player's own click has brought up is about the place where that was.
+        if (Unasked.IsAnswer && !MapMode.Instance.IsChangingScene && MapParser.Instance.MapId is not 0 and var map)
+            While(() => MapParser.Instance.MapId == map);
     }
 
     /// <summary>
@@ -159,15 +164,15 @@ public class ConfirmView
     /// </summary>
     public void While(Func<bool> isOpen)
     {
-        if (!isOpen()) return;
-        int question = Question;
-        Look();
+        (int question, int condition) = (Question, ++conditions);
+        if (isOpen()) Look();
 
         void Look()
         {
-            if (question != Question || !IsAsking) return;
+            // Whoever asks may have named another condition since.
+            if (question != Question || condition != conditions || !IsAsking) return;
             if (isOpen()) Platform.Timers.After(0, Look, Main.Session);
-            else CloseView();
+            else EndWith(() => ViewClosedCallback?.Invoke());
         }
     }
 

@@ -1,4 +1,5 @@
 using Realm.Engine.Effects;
+using Realm.Engine.Ui;
 using Realm.Game.Combat.Result;
 using Realm.Game.Resources;
 
@@ -194,6 +195,23 @@ public sealed class MapChangeTests : SceneTest
         Until(() => Map.MapId == 10002 && Stands, "the player lands");
         Assert.InRange(Math.Abs(TileConstant.ToTile(Hero.Position.X) - 40), 1, 2);
         Assert.Empty(AutoRoad.intance.rolePaths);
+    }
+
+    [Theory]
+    [InlineData(true, false, null)]
+    [InlineData(true, true, "Join the hunt?")]
+    [InlineData(false, false, "Join the hunt?")]
+    public void What_a_click_has_asked_stays_behind_with_its_map_unless_it_holds_elsewhere(bool isClicked, bool isBound, string? left)
+    {
+        if (isClicked) UIEvents.Click(MainView.Instance.gameObject!);
+        var question = ConfirmMgr.Instance.ShowOkCancelAlert("Join the hunt?", ConfirmCommands.OK_CANCEL, null);
+        if (isBound) question.While(() => true);
+        Until(() => Question != null, "the player is asked");
+        Seconds(2);
+        Assert.NotNull(Question);
+        Visit(10002);
+        Frames(2);
+        Assert.Equal(left, Question);
     }
 
     [Fact]

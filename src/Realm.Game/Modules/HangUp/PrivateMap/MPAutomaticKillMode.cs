@@ -26,6 +26,6 @@ public sealed class MPAutomaticKillMode : BaseMode<MPAutomaticKillMode>
         {
             BeInvite = false;
             MPAutomaticKillControl.Instance.SendEnter(msg.inviteId);
-        });
+        }).While(() => BeInvite);
     }
 }

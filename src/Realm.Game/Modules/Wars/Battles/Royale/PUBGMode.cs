@@ -81,7 +81,8 @@ public class PUBGMode : BaseMode<PUBGMode>
             return;
         }
         int next = msg.round + 1;
-        ConfirmMgr.Instance.ShowOkCancelAlert(Word("PUBGMode_100") + VoUtils.GetChineseNum(next) + Word("PUBGMode_200"), Word("PUBGMode_300"), () => GoTo(next, true));
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word("PUBGMode_100") + VoUtils.GetChineseNum(next) + Word("PUBGMode_200"), Word("PUBGMode_300"), () => GoTo(next, true))
+            .While(static () => !MapParser.Instance.IsPUBGMap);
     }
 
     /// <summary>To the map of a round.</summary>
