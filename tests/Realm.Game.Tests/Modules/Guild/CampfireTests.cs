@@ -73,14 +73,37 @@ public sealed class CampfireTests : CaseTest
         }
     }
 
-    [Fact]
-    public void Who_forgets_the_dice_rolls_five_seconds_before_they_are_put_away()
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.7f)]
+    public void Who_forgets_the_dice_rolls_once_in_the_last_seconds_though_pictures_are_late(float everySeconds)
     {
         Show(nameof(CampfireBattleView), "dice");
         Sent.Clear();
-        Seconds(42);
+        PassUntil(7);
         Assert.DoesNotContain(Hex(Module_142.write_142_8()), Sent);
-        Seconds(6);
-        Assert.Equal(1, Sent.Count(request => request == Hex(Module_142.write_142_8())));
+        PassUntil(-2);
+        Assert.Equal((1, false), (Sent.Count(request => request == Hex(Module_142.write_142_8())), Panel.Shows("diceView")));
+
+        void PassUntil(int left)
+        {
+            while ((int)Fire.EndTime - ServerTime.Instance.Timestamp > left) Platform.Frame(everySeconds / 2);
+        }
+    }
+
+    [Fact]
+    public void Who_comes_back_after_a_question_does_not_find_it_and_an_answer_in_doubt_goes_with_its_time()
+    {
+        Show(nameof(CampfireBattleView));
+        Ask(10, 23);
+        Panel["questionsView/info/function/1"].Tap();
+        Seconds(1);
+        Assert.True(ConfirmMgr.Instance.IsShown);
+        Seconds(21);
+        Assert.False(ConfirmMgr.Instance.IsShown);
+        CampfireBattleView.Instance.CloseView();
+        CampfireBattleView.Instance.OpenView();
+        Ask(10, 23);
+        Assert.False(Panel.Shows("questionsView"));
     }
 }

@@ -34,6 +34,8 @@ public sealed partial class CampfireBattleView
     bool InitQuestionsView;
     /// <summary>Seconds for which the right answer is still shown.</summary>
     int showQuizTime = NotCounted;
+    /// <summary>The end of the dice for which the player's were thrown by themselves.</summary>
+    uint rolledBefore;
 
     void InitQuiz()
     {
@@ -63,7 +65,8 @@ public sealed partial class CampfireBattleView
                 lab_questions.text = quiz.question;
                 string[] answers = [quiz.answer_1, quiz.answer_2, quiz.answer_3, quiz.answer_4];
                 for (int i = 0; i < Options; i++) QuestionList[i].setInfo(answers[i], data.quizNo);
-                questionsView.Active = true;
+                // Whoever comes back may find one that was asked long ago.
+                if (SecondsTo(data.time) >= 0) questionsView.Active = true;
                 questionReward.Show(BaseDataMgr.instance.GetDataById<SysQuizReward>(data.quizNum)?.right);
             }
         }
@@ -158,11 +161,16 @@ public sealed partial class CampfireBattleView
 
     void CountDice()
     {
+        if (Mode.canRoll != 1) return;
+        // A late picture skips a second now and then, also the one that matters.
         int left = SecondsTo(Mode.EndTime);
-        if (Mode.canRoll != 1 || left < 0) return;
         lab_diceTime.text = Seconds(left);
-        if (left == RollsByItself && Mode.rollNum.Count == 0) CampfireControl.Instance.requset8();
-        if (left == 0) diceView.Active = false;
+        if (left <= 0) diceView.Active = false;
+        else if (left <= RollsByItself && Mode.rollNum.Count == 0 && rolledBefore != Mode.EndTime)
+        {
+            rolledBefore = Mode.EndTime;
+            CampfireControl.Instance.requset8();
+        }
     }
 
     // ---- the ranking
@@ -216,10 +224,13 @@ public sealed partial class CampfireBattleView
 
         void OnSclect(SceneObject go)
         {
+            uint asked = QuizNum;
             if (Mode.isSelect) MessageManager.Show(Word("CampfireBattleView_100"));
-            else if (CanSelect)
+            else if (CanSelect && StillCounts())
                 ConfirmMgr.Instance.ShowCommonAlert2(Word("CampfireBattleView_200"), ConfirmCommands.CAMPFIREDICE,
-                    () => CampfireControl.Instance.requset5(QuizNum, pos), Word("CampfireBattleView_300"), null, Word("CampfireBattleView_400"));
+                    () => CampfireControl.Instance.requset5(asked, pos), Word("CampfireBattleView_300"), null, Word("CampfireBattleView_400")).While(StillCounts);
+
+            bool StillCounts() => Instance.IsOpened && Mode.QuizInfo.quizNo == asked && SecondsTo(Mode.QuizInfo.time) > 0;
         }
     }
 

@@ -42,6 +42,8 @@ public sealed class GuildWarBattleView : FoldingBattleView<GuildWarBattleView>
     SceneObject? go_curTitle;
     GuildWarLiveInfoMsg_55_3? info;
     int exitTime = Idle;
+    /// <summary>What comes next has been announced.</summary>
+    bool hasNoticed;
     /// <summary>The player stands at the totem, as far as the server has been told.</summary>
     bool isIn;
 
@@ -192,8 +194,11 @@ public sealed class GuildWarBattleView : FoldingBattleView<GuildWarBattleView>
         bool waits = Model.IsInReadyTime();
         go_curTitle?.Active = !waits;
         if (waits) lab_time.text = TimeUtil.GetTimeMmss(left);
-        else if (left == NoticedBefore)
+        else if (left > NoticedBefore) hasNoticed = false;
+        // A late picture may skip any single second.
+        else if (left > 0 && !hasNoticed)
         {
+            hasNoticed = true;
             ShowNotice(war.stage);
             Opening.After(UntilNextNotice, () => ShowNotice(war.stage));
         }
