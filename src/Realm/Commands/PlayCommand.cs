@@ -2,6 +2,7 @@ using System.Collections;
 using System.CommandLine;
 using System.Diagnostics;
 using System.Runtime.ExceptionServices;
+using Realm.Desktop;
 using Realm.Engine;
 using Realm.Engine.Diagnostics;
 using Realm.Engine.Packages;
@@ -49,6 +50,7 @@ static class PlayCommand
 
     public static int Run(CommandLine line)
     {
+        if (!line.Headless) OwnConsole.PutAway();
         var notices = new Notices();
         try
         {
