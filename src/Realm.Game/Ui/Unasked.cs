@@ -124,7 +124,7 @@ public static class Unasked
     {
         var busy = Now & YieldsTo(kind);
         if (kind < Kind.Window && (busy & Busy.Window) != 0) busy &= ~over;
-        return busy == Busy.None && (kind != Kind.Window || HasSettled);
+        return busy == Busy.None && (kind != Kind.Window || HasSettled && !TaskUtil.IsOnItsWay);
     }
 
     internal static bool MayOpen(IView view) => view.Kind == Kind.Asked || next?.View == view || MayShow(view.Kind);

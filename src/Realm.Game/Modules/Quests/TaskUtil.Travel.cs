@@ -81,7 +81,8 @@ public static partial class TaskUtil
     /// <summary>The player has chosen a way of its own.</summary>
     public static void ForgetWalk() => Memory.Instance.Walking = null;
 
-    public static bool IsOnItsWay => Memory.Instance.Walking != null;
+    /// <summary>A quest leads the hero through the open country, where it would stand among beasts behind a window.</summary>
+    public static bool IsOnItsWay => Errand != null && AutoRoad.intance.isRoading && MapParser.Instance.IsWildMap;
     /// <summary>The quest for which the hero walks now.</summary>
     public static TaskVo? Errand => Memory.Instance.Walking;
 

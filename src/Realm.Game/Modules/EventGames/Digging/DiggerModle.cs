@@ -147,13 +147,13 @@ public sealed partial class DiggerModle : BaseMode<DiggerModle>
     /// <summary>A blow stops the hero. It walks on afterwards, unless the player has steered or chosen another way meanwhile.</summary>
     public void OnHeroStruck()
     {
-        if (followed is not { } way || !AutoRoad.intance.isRoading || AutoRoad.intance.targetPoint != way || TaskUtil.IsOnItsWay) return;
+        if (followed is not { } way || !AutoRoad.intance.isRoading || AutoRoad.intance.targetPoint != way || TaskUtil.Errand != null) return;
         double since = Platform.Clocks.Real;
         Main.Session.After(AfterBlow, WalkOn);
 
         void WalkOn()
         {
-            if (AppMap.Instance.me is not { IsDie: false } me || me.MoveByDirectTime >= since || followed != way || TaskUtil.IsOnItsWay
+            if (AppMap.Instance.me is not { IsDie: false } me || me.MoveByDirectTime >= since || followed != way || TaskUtil.Errand != null
                 || ViewManager.hasOpen || BattleMode.Instance.IsHalfAutoSystem) return;
             if (me.ActState is ActionState.IDLE or ActionState.IDLECITY) Walk(way);
             else if (me.ActState != ActionState.RUN) Main.Session.After(AfterBlow, WalkOn);
