@@ -19,7 +19,7 @@ public sealed partial class AchievementMode
         // The highest step is told first.
         foreach (uint id in Enumerable.Reverse(msg.doList)) Announce(id);
         if (messageList is not [var first, ..]) return;
-        if (MapMode.Instance.IsChangingScene) MapMode.Instance.changeMapFunc = first.OpenView;
+        if (MapMode.Instance.IsChangingScene) MapMode.Instance.changeMapFunc += first.OpenView;
         else if (canOpenMessageView)
         {
             canOpenMessageView = false;

@@ -62,7 +62,7 @@ public sealed class HangUpMode : BaseMode<HangUpMode>
     {
         rate = null;
         if (IsCamp(msg.mapId)) HangUpControl.Instance.Sen_8_80();
-        MapMode.Instance.changeMapFunc = () =>
+        MapMode.Instance.changeMapFunc += () =>
         {
             // In the next camp the hero fights on by itself.
             if (MapParser.Instance.IsHangUp) Show();
