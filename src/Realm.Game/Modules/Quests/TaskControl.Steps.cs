@@ -63,7 +63,12 @@ public sealed partial class TaskControl
     {
         var vo = Quests.GetTaskVoById(reply.taskId);
         bool reached = reply.state == TaskVoFactory.GoalReached;
-        if (vo is { IsZhiXian: false } && reached && MapParser.Instance.IsWildMap) AppMap.Instance.me?.SetHalfAi(false);
+        if (vo is { IsZhiXian: false } && reached && MapParser.Instance.IsWildMap && TaskUtil.IsBeingDone(vo))
+        {
+            // Another may have been looked at meanwhile.
+            if (AppMap.Instance.me?.TaskMonster != null) TaskUtil.m_CurrTask = vo;
+            AppMap.Instance.me?.SetHalfAi(false);
+        }
         autoTaskId = 0;
         uint? talks = TaskUtil.m_CurrTask?.NpcTalkNum;
         Quests.UpdateTaskTrack(reply);

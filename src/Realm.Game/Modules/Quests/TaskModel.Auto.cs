@@ -39,7 +39,15 @@ public sealed partial class TaskModel
     }
 
     /// <summary>Only beginners are shown windows: the same one would open again every few seconds, over whatever the player is about to do.</summary>
-    public bool CheckCanAuto(TaskVo vo) => vo.TaskId != NeverByItself && !(vo.OpensWindow && MeVo.instance.Level > FirstChapter);
+    public bool CheckCanAuto(TaskVo vo) => vo.TaskId != NeverByItself && !(vo.OpensWindow && MeVo.instance.Level > FirstChapter) && !IsLost(vo);
+
+    /// <summary>The step of the main quest on which the hero was beaten: it would walk into the same fight again and again. Its player clicks when it is ready.</summary>
+    (uint, TaskStatu, bool)? lost;
+
+    static (uint, TaskStatu, bool) StepOf(TaskVo vo) => (vo.TaskId, vo.Statu, vo.CanCommit);
+    public bool IsLost(TaskVo vo) => StepOf(vo) == lost;
+    public void NoteDefeat() => lost = CurrentMainTaskVo is { } quest ? StepOf(quest) : null;
+    public void ForgetDefeat() => lost = null;
 
     /// <summary>Starts the guide that belongs to this moment. True when one comes, or a function opens now.</summary>
     public bool CheckStopAi(uint taskId, TriggerType type)

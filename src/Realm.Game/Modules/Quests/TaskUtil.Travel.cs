@@ -6,7 +6,7 @@ public static partial class TaskUtil
     const int NpcElement = 4, ColumnsBesideNpc = 5;
     const ulong EscortId = 999999, EscortHp = 100000;
     const byte MonsterJob = 10;
-    const float EscortAside = 0.5f, NoEscortWithin = 1.5f, AfterBlow = 0.2f, LongestWalk = 15;
+    const float EscortAside = 0.5f, NoEscortWithin = 1.5f;
     const string EscortEffect = "999";
 
     // ---- walking
@@ -27,7 +27,11 @@ public static partial class TaskUtil
     /// <returns>False when neither the target nor its tile is known.</returns>
     public static bool LocalMapMove(QuestTrace items, TaskVo? taskVo)
     {
-        if (GetTaskDisplay(items) is { HasObject: true } target) AutoRoad.intance.moveTo(target, null);
+        if (GetTaskDisplay(items) is { HasObject: true } target)
+        {
+            AutoRoad.intance.moveTo(target, null);
+            AutoRoad.intance.LeadOn(SetOutAgain);
+        }
         else if (!items.HasTile || Hero is not { } me) return false;
         else if (VectorUtils.GetTileDis(me, (int)items.X, (int)items.Y) < ShortOf(items))
         {
@@ -37,12 +41,16 @@ public static partial class TaskUtil
         else
         {
             var place = new Vector3(TileConstant.ToPiexls(items.X), TileConstant.ToPiexls(items.Y), 0);
+            AutoRoad.intance.Lead(SetOutAgain);
             AutoRoad.intance.MoveDislayToTarget(me, place, ShortOf(items), _ => Arrived(items, taskVo), false);
         }
-        Memory.Instance.SetOut = Platform.Clocks.Real;
-        // The last stroke of a hunt may still be under way.
-        if (taskVo != null && Hero is { } hero && !StandsOrRuns(hero)) WalkOnSoon(taskVo);
         return AutoRoad.intance.isRoading = true;
+    }
+
+    /// <summary>After a stop on the way. A lesson or a card may stand in the way for longer.</summary>
+    static void SetOutAgain()
+    {
+        if (Errand is { } quest && TaskModel.Instance.GetTaskVoById(quest.TaskId) == quest && !DoTask(quest)) AutoRoad.intance.Hold();
     }
 
     /// <summary>The one for whom the hero has set out has only now come into the scene: it walks up to them, not into them, and talks.</summary>
@@ -56,11 +64,16 @@ public static partial class TaskUtil
     /// <summary>Tiles from its prey at which a hunter with spells or arrows stops. What is to be caught is caught by hand.</summary>
     public static int ShortOfPrey(uint monsterId) => TaskModel.Instance.IsCollectionMonster((int)monsterId) ? 0 : (Hero?.FiringDistance ?? 0) / 2;
 
-    public static void CrossMapMove(QuestTrace items, uint taskTargetMapId, TaskVo? taskVo) => AutoRoad.intance.moveTo(
-        new RunPathVo(taskTargetMapId, items.X, items.Y, items[2], items.Code, cut: Math.Max(1, ShortOf(items)), showFly: true), _ => Arrived(items, taskVo), true);
+    public static void CrossMapMove(QuestTrace items, uint taskTargetMapId, TaskVo? taskVo)
+    {
+        AutoRoad.intance.moveTo(new RunPathVo(taskTargetMapId, items.X, items.Y, items[2], items.Code, cut: Math.Max(1, ShortOf(items)), showFly: true),
+            _ => Arrived(items, taskVo), true);
+        AutoRoad.intance.LeadOn(SetOutAgain);
+    }
 
     static void Arrived(QuestTrace items, TaskVo? taskVo)
     {
+        AutoRoad.intance.StopLeading();
         if (items.Code is TaskAction.MONSTER or TaskAction.Fly_To_MONSTER)
         {
             if (MeVo.instance.Level >= FightOnTheWayLevel) Hunt(items, taskVo);
@@ -82,37 +95,9 @@ public static partial class TaskUtil
     public static void ForgetWalk() => Memory.Instance.Walking = null;
 
     /// <summary>A quest leads the hero through the open country, where it would stand among beasts behind a window.</summary>
-    public static bool IsOnItsWay => Errand != null && AutoRoad.intance.isRoading && MapParser.Instance.IsWildMap;
+    public static bool IsOnItsWay => Errand != null && AutoRoad.intance is { isRoading: true } or { IsHeld: true } && MapParser.Instance.IsWildMap;
     /// <summary>The quest for which the hero walks now.</summary>
     public static TaskVo? Errand => Memory.Instance.Walking;
-
-    /// <summary>A blow stops the hero. On a quest's way it goes on afterwards: it would else stand there until it is dead.</summary>
-    public static void OnHeroStruck()
-    {
-        if (Memory.Instance is not { Walking: { } quest, SetOut: var setOut }) return;
-        // A walk that has stalled short of its NPC counts too, for as long as it could have lasted.
-        bool stalled = ClickEventHandler.GetClicker() is NpcDisplay npc && npc.ID == quest.TargetNpcId
-            && Hero?.MoveByDirectTime < setOut && Platform.Clocks.Real - setOut < LongestWalk;
-        if (AutoRoad.intance.isRoading || stalled) WalkOnSoon(quest);
-    }
-
-    static bool StandsOrRuns(MeDisplay me) => me.ActState is ActionState.IDLE or ActionState.IDLECITY or ActionState.RUN;
-
-    /// <summary>Sets out again as soon as the hero can, unless the player has steered meanwhile.</summary>
-    static void WalkOnSoon(TaskVo quest)
-    {
-        double since = Platform.Clocks.Real;
-        Platform.Timers.After(AfterBlow, WalkOn, Main.Session);
-
-        void WalkOn()
-        {
-            if (Hero is not { IsDie: false } me || me.MoveByDirectTime >= since || Memory.Instance.Walking != quest || ViewManager.hasOpen
-                || BattleMode.Instance.IsHalfAutoSystem || MapMode.InStory
-                    || TaskModel.Instance.GetTaskVoById(quest.TaskId) != quest) return;
-            if (!StandsOrRuns(me)) Platform.Timers.After(AfterBlow, WalkOn, Main.Session);
-            else if (me.ActState != ActionState.RUN) DoTask(quest);
-        }
-    }
 
     // ---- targets
 

@@ -21,7 +21,6 @@ public static partial class TaskUtil
         public QuestTrace? EscortRoute;
         /// <summary>The quest that the walk under way is for.</summary>
         public TaskVo? Walking;
-        public double SetOut;
         /// <summary>The quest whose recommendation was told last, and when.</summary>
         public (uint Quest, double Time) Told;
     }
@@ -62,6 +61,11 @@ public static partial class TaskUtil
         return true;
     }
 
+    /// <summary>The hero is out for this one: for its prey, or else it was run last. Others may fill up in passing.</summary>
+    public static bool IsBeingDone(TaskVo vo) =>
+        (Hero?.TaskMonster?.TaskId ?? (m_CurrTask is { } last && TaskModel.Instance.CheckHaveTask(last.TaskId) ? last.TaskId : TaskModel.Instance.GetMainTaskId()))
+        == vo.TaskId;
+
     /// <summary>Whether a quest, or else the main quest, gives the player another body.</summary>
     public static bool IsChangeTask(TaskVo? taskVo)
     {
@@ -82,6 +86,7 @@ public static partial class TaskUtil
         if (GuideModel.Instance.IsShowGuide || GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) return false;
         if (SkillOpenView.Instance.IsStanding || CommonGetTreasureView.Instance.IsStanding || ChangeJobTaskModel.Instance.AwaitsName) return false;
         m_CurrTask = vo;
+        if (vo is { IsMain: true }) TaskModel.Instance.ForgetDefeat();
         if (!OnTaskClick(vo, true)) return false;
         Memory.Instance.Runs++;
         return true;

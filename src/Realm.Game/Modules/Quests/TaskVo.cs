@@ -94,7 +94,7 @@ public sealed class TaskVo
     public bool OpensWindow => Step.Code is TaskAction.OpenUI or TaskAction.QiangHua or TaskAction.HouDong;
 
     /// <summary>To go on with it is to enter a dungeon.</summary>
-    public bool LeadsToFight => Step.Code is TaskAction.FB or TaskAction.FBT or TaskAction.FB_Normal;
+    public bool LeadsToFight => Step.Code is TaskAction.MapEnter or TaskAction.FB or TaskAction.FBT or TaskAction.FB_Normal;
 
     /// <summary>To go on with it is to read in a window what to do, or where the goods are.</summary>
     public bool ShowsTheWay => OpensWindow || Step.Code == TaskAction.Item;

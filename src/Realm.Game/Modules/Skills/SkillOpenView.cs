@@ -158,7 +158,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
         fightsOn = false;
         if (TaskUtil.GetRunningMainTask() is not { } quest) return;
         // A quest would lead out of it.
-        if (!IsInDungeon) TaskUtil.DoTask(quest);
+        if (!IsInDungeon && !TaskModel.Instance.IsLost(quest)) TaskUtil.DoTask(quest);
         EquipPutOnView.Instance.OpenTheView();
     }
 }

@@ -39,7 +39,9 @@ public static class ClickEventHandler
     /// <summary>Does what the tap on the remembered actor was for.</summary>
     public static void Call()
     {
-        if (_display is { } display) Call(display);
+        if (_display is not { } display) return;
+        AutoRoad.intance.StopLeading();
+        Call(display);
     }
 
     public static void Call(BaseDisplay bd)

@@ -114,6 +114,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
 
     void StopHalfAi()
     {
+        Me.TakeOver();
         if (Me.IsHalfAI) Me.SetHalfAi(false);
     }
 

@@ -7,6 +7,10 @@ public partial class MeAIController
     const uint CLOSED_TO_HANG_UP = MapTypeConst.ChangeJob2MainMap;
     const int FieldLevel = 150, QuestLevel = 78;
     const double AfterGuide = 0.5;
+    /// <summary>Whoever was struck so lately, or fought by hand, is still in a fight.</summary>
+    const double Chase = 4, Blow = 1;
+    /// <summary>Behind a window the hero does not run after others, who may be too strong.</summary>
+    const int DefendedTiles = 6;
 
     public double idletimeall = 300;
     public List<SysMonsterPosVo> GuajiPos = [];
@@ -15,6 +19,8 @@ public partial class MeAIController
     /// <summary>Game time at which the wait for a quest or a hang-up began; 0 while the player acts.</summary>
     double autoTime;
     bool havOpen, isOpenTaskTipWin;
+    /// <summary>A window stands, and the hero fights only because somebody bites; or has done so while it stood.</summary>
+    bool defends, hasDefended;
     /// <summary>The quest whose window the player has closed. It would open again every few seconds, over whatever comes next.</summary>
     uint closedQuest;
 
@@ -200,12 +206,46 @@ public partial class MeAIController
         TaskUtil.taskFlyVo.Clear();
     }
 
-    /// <summary>A conversation that had to wait begins when nothing is in its way any more.</summary>
+    /// <summary>A window holds the hero, but nobody is eaten behind one. A conversation that had to wait begins when nothing is in its way any more.</summary>
     void CheckViewOpen()
     {
-        if (MeVo.instance.Level <= QuestLevel && !isHalfAi && display.ActState == ActionState.RUN && HasOpenWindow) display.StopMove();
+        double peace = Platform.Clocks.Real - Me.StruckTime;
+        bool isOpen = HasOpenWindow, isChased = peace < Chase;
+        if (isOpen && !isChased && !isHalfAi && display.ActState == ActionState.RUN && MeVo.instance.Level <= QuestLevel)
+        {
+            AutoRoad.intance.Hold();
+            display.StopMove();
+        }
+        if (!isOpen || isChased) AutoRoad.intance.GoOn(Me);
+        if (!isOpen || !isChased) StopDefence();
+        else if (peace < Blow && display.ActState == ActionState.IDLE) Defend();
+        if (!isOpen) ResumeQuest();
         if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
         else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !ViewManager.hasOpen && Platform.Clocks.Real - lastGuideTime > AfterGuide)
             NpcDialogModel.Instance.OpenWaitNpc();
+    }
+
+    /// <summary>Nothing leads the hero away from what bites, and its player cannot see it.</summary>
+    void Defend()
+    {
+        if (isHalfAi || IsAi || AutoRoad.intance is { isRoading: true } or { IsHeld: true } || NpcDialogView.Instance.IsOpened || !MapParser.Instance.IsWildMap || !BattleView.Instance.isGuajiOpened()
+            || Platform.Clocks.Real - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase) return;
+        Me.SetHalfAi(true);
+        defends = hasDefended = true;
+        huntingGround = DefendedTiles;
+    }
+
+    void StopDefence()
+    {
+        if (defends && isHalfAi) Me.SetHalfAi(false);
+        (defends, huntingGround) = (false, WholeMap);
+    }
+
+    /// <summary>The player is back, and the quest goes on from which the hero was kept.</summary>
+    void ResumeQuest()
+    {
+        if (!hasDefended) return;
+        hasDefended = false;
+        if (!isHalfAi && TaskUtil.Errand is { } quest && TaskModel.Instance.GetTaskVoById(quest.TaskId) == quest) TaskUtil.DoTask(quest);
     }
 }

@@ -5,7 +5,8 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
 {
     const double aiTime = 0.2;
     const double FIND_ENEMY_TIME = 5;
-    const int MAX_FOLLOW_DISTANCE = 15, MAX_TILE_DISTANCE = 40, WholeMap = 1_000_000;
+    const int MAX_FOLLOW_DISTANCE = 15, MAX_TILE_DISTANCE = 40;
+    protected const int WholeMap = 1_000_000;
     /// <summary>The chosen player still is a target.</summary>
     const int Attacking = 1;
     const int FollowCut = 3, AsideTiles = 2;
@@ -22,6 +23,8 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
     double curTime, curAiTime = aiTime, m_FindEnemyLastTime, adjustPosTime;
     bool curAiTimeChanged;
     public bool _canUseSkill = true;
+    /// <summary>Tiles within which the local player looks for an enemy.</summary>
+    protected int huntingGround = WholeMap;
 
     public override void InitControler()
     {
@@ -96,7 +99,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
             distance = VectorUtils.GetTileDis(display, TileConstant.ToTile(point.X), TileConstant.ToTile(point.Y));
             if (distance <= MAX_TILE_DISTANCE) target = FindNearestEnemyInMapRange(out _, MAX_TILE_DISTANCE);
         }
-        else target = FindNearestEnemyInMapRange(out _, WholeMap) ?? FindAssailant();
+        else target = FindNearestEnemyInMapRange(out _, huntingGround) ?? FindAssailant();
         if (vo.IsCharm) target = GetCharmTarget();
         return true;
     }

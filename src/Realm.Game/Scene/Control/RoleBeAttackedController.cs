@@ -12,12 +12,8 @@ public class RoleBeAttackedController(ActionDisplay owner) : BaseBeAttackedContr
 
     public override void BeAttacked(ActionVo actionVo)
     {
-        if (display == AppMap.Instance.me)
-        {
-            TaskUtil.OnHeroStruck();
-            DiggerModle.Instance.OnHeroStruck();
-        }
         bool me = display == AppMap.Instance.me;
+        if (me) AutoRoad.intance.Hold();
         StopCollect();
         actionVo.Target = display.transform;
         if (me)

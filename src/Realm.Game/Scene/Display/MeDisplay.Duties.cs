@@ -34,7 +34,18 @@ public partial class MeDisplay
         controlerMgr.AddContorlers(this);
     }
 
+    /// <summary>When the player last fought by hand.</summary>
+    public double HandTime { get; private set; } = double.NegativeInfinity;
+
     // Automatic fight
+
+    /// <summary>The player fights, or says who shall: nothing leads the hero any more.</summary>
+    public void TakeOver()
+    {
+        HandTime = Platform.Clocks.Real;
+        AutoRoad.intance.StopLeading();
+        TaskUtil.ForgetWalk();
+    }
 
     public override void SetHalfAi(bool value)
     {
@@ -201,6 +212,7 @@ public partial class MeDisplay
             {
                 SoundMgr.Instance.PlaySceneAudio(DeathSound, false);
                 MapMode.Instance.RoleDeath(ID);
+                if (MapParser.Instance.MapVo is { type: MapTypeConst.WILD_BOSS_MAP or MapTypeConst.COPY_MAP }) TaskModel.Instance.NoteDefeat();
             }
         }
         DeathRules.Follow(again);

@@ -40,6 +40,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
     {
         if (isReadyCatchBlood) return;
         MoveByDirectTime = Platform.Clocks.Real;
+        TaskUtil.ForgetWalk();
         bool syncs = MapParser.Instance.NeedSyn;
         if (direct != moveDirect)
         {

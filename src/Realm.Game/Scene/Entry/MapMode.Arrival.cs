@@ -31,6 +31,8 @@ public partial class MapMode
             GoodsMode.Instance.ShowMindUseItemOnLoad();
             ChatMode.Instance.CurChatType = ChatType.All;
         });
+        // Whoever comes out of its dungeon has not won: the quest would lead elsewhere by now.
+        if (TaskModel.Instance is { CurrentMainTaskVo.LeadsToFight: true, TaskCopyMapId: var dungeon } && dungeon == lastMapId) TaskModel.Instance.NoteDefeat();
         if (needAutoTask)
         {
             needAutoTask = false;

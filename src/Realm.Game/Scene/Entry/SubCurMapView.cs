@@ -255,8 +255,9 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         if (AppMap.Instance.me is not { } me) return;
         myPath = AutoRoad.intance.FindPath(me.Position, target, 0);
         if (myPath == null) return;
-        me.StopAIAndMove([.. myPath], null);
         TaskUtil.ForgetWalk();
+        AutoRoad.intance.Lead(() => AutoRoad.intance.moveTo(new RunPathVo(MapParser.Instance.MapId, tx, ty, "", "", 0, false), null, false));
+        me.StopAIAndMove([.. myPath], static _ => AutoRoad.intance.StopLeading());
         AutoRoad.intance.isRoading = true;
         MainBottomView.Instance.ShowAutoRoad(MapParser.Instance.MapId, (ushort)tx, (ushort)ty, true, null);
     }

@@ -5,7 +5,7 @@ namespace Realm.Game.Scene.Map;
 /// <summary>
 /// Takes actors somewhere: along a path of the current map, and the player across maps, from one transfer point to the next.
 /// </summary>
-public sealed class AutoRoad
+public sealed partial class AutoRoad
 {
     /// <summary>How many tiles before somebody to talk to the player stops.</summary>
     const int TalkDistance = 4;
@@ -78,6 +78,12 @@ public sealed class AutoRoad
     public bool moveTo(BaseDisplay? display, OnFinish? callback)
     {
         if (display == null) return false;
+        Lead(() => moveTo(display, callback));
+        return WalkTo(display, callback);
+    }
+
+    bool WalkTo(BaseDisplay display, OnFinish? callback)
+    {
         if (AppMap.Instance.me is not { } me) return true;
         ClickEventHandler.SaveClicker(display);
         if (display is NpcDisplay) WalkUpTo(display, callback);
@@ -140,6 +146,7 @@ public sealed class AutoRoad
         isRoading = true;
         targetPoint = runVo;
         rolePaths.Clear();
+        Lead(() => moveTo(runVo, endCallback, isTask));
         uint here = MeVo.instance.mapId;
         if (here == runVo.MapId)
         {
@@ -153,7 +160,11 @@ public sealed class AutoRoad
             return;
         }
         Init();
-        if (!roadLinks!.TryGetValue(string.Create(CultureInfo.InvariantCulture, $"{here}_{runVo.MapId}"), out var maps)) return;
+        if (!roadLinks!.TryGetValue(string.Create(CultureInfo.InvariantCulture, $"{here}_{runVo.MapId}"), out var maps))
+        {
+            StopLeading();
+            return;
+        }
         this.endCallback = endCallback;
         rolePaths.AddRange(maps);
         rolePaths.Add(runVo.MapId);
@@ -180,12 +191,18 @@ public sealed class AutoRoad
         if (point == null) return;
         if (point.GetDisplay() is { } display)
         {
-            moveTo(display, callback);
+            WalkTo(display, callback);
             return;
         }
         int x = (int)point.x, y = (int)point.y;
         if (AppMap.Instance.me is { } me && MapParser.Instance.isCanMoveByTile(x, y))
-            MoveDislayToTarget(me, new(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y), 0), point.cut, callback, false);
+            MoveDislayToTarget(me, new(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y), 0), point.cut, Arrive, false);
+
+        void Arrive(BaseDisplay hero)
+        {
+            StopLeading();
+            callback?.Invoke(hero);
+        }
     }
 
     public void MoveToNextMap()
@@ -212,6 +229,7 @@ public sealed class AutoRoad
         if (rolePaths.Count == 0) return;
         // The walk to the gate has ended, the trip has not.
         isRoading = true;
+        ledOn = MeVo.instance.mapId;
         MoveToNextMap();
         if (targetPoint is { showFly: true }) MainBottomView.Instance.ShowAutoRoadUseOld(targetPoint.MapId);
     }
@@ -228,6 +246,7 @@ public sealed class AutoRoad
         isRoading = false;
         rolePaths.Clear();
         endCallback = null;
+        StopLeading();
     }
 
     public RunPathVo GetNewLastPath(RunPathVo vo) => new(vo.MapId, vo.x, vo.y, vo.targetID, vo.type, vo.cut, vo.showFly);

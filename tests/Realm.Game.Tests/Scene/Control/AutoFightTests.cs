@@ -11,6 +11,29 @@ public sealed class AutoFightTests
     [InlineData(Job.Ranger)]
     public void Nobody_stands_still_while_there_is_something_to_fight(Job job) => JourneyTests.Play(new FromEverywhere(), job);
 
+    [Fact]
+    public void A_quest_that_fills_up_in_passing_does_not_end_the_hunt_for_another() => JourneyTests.Play(new ForAnother(), Job.Knight);
+
+    sealed class ForAnother : Journey
+    {
+        const uint BadDreams = 100119, Gloomcap = 11013, Another = 241003;
+
+        protected override void Play()
+        {
+            Begin(level: 20, map: Maps.Emberwood);
+            Order($"quest {BadDreams}");
+            Until(() => TaskModel.Instance.GetMainTaskId() == BadDreams);
+            Hero.SetHalfAi(true);
+            Hero.SetTaskMonster(new(Another, Gloomcap, new(111, 9, Maps.Emberwood)));
+            Until(() =>
+            {
+                Require(Hero.TaskMonster?.TaskId == Another, "she hunts on");
+                return TaskModel.Instance.CurrentMainTaskVo!.CanCommit;
+            });
+            Never(() => Hero.TaskMonster?.TaskId != Another);
+        }
+    }
+
     sealed class FromEverywhere : Journey
     {
         const int ColumnsApart = 22, RowsApart = 7;

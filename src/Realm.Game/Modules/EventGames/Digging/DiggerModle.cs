@@ -23,7 +23,6 @@ public sealed partial class DiggerModle : BaseMode<DiggerModle>
 
     const uint PlainMap = GoodsConst.WabaoItemId, RareMap = GoodsConst.WabaoRareId;
     const int StopBefore = 1, There = 2;
-    const float AfterBlow = 0.2f;
 
     /// <summary>Where the crosses are of the maps that were read.</summary>
     public List<PDiggerPos>? listDiggerPos;
@@ -42,8 +41,6 @@ public sealed partial class DiggerModle : BaseMode<DiggerModle>
     public byte doubleLimitTimes;
 
     bool _showIsWAbao;
-    /// <summary>The cross that the player is on its way to.</summary>
-    RunPathVo? followed;
 
     /// <summary>The player may dig. A fight takes the spade out of its hands, and afterwards it still stands on the cross.</summary>
     public override bool ShowTips { get => _showIsWAbao || CrossHere() != null; set => _showIsWAbao = value; }
@@ -115,7 +112,6 @@ public sealed partial class DiggerModle : BaseMode<DiggerModle>
     void Walk(RunPathVo way)
     {
         TaskUtil.ForgetWalk();
-        followed = way;
         // Who stands there already has no way to go, and would never arrive.
         if (IsAt(way)) ShowDiggerIcon(AppMap.Instance.me);
         else AutoRoad.intance.moveTo(way, ShowDiggerIcon, false);
@@ -141,23 +137,6 @@ public sealed partial class DiggerModle : BaseMode<DiggerModle>
     {
         MessageManager.Show(Word("DiggerModle_200"));
         ShowTips = true;
-        followed = null;
-    }
-
-    /// <summary>A blow stops the hero. It walks on afterwards, unless the player has steered or chosen another way meanwhile.</summary>
-    public void OnHeroStruck()
-    {
-        if (followed is not { } way || !AutoRoad.intance.isRoading || AutoRoad.intance.targetPoint != way || TaskUtil.Errand != null) return;
-        double since = Platform.Clocks.Real;
-        Main.Session.After(AfterBlow, WalkOn);
-
-        void WalkOn()
-        {
-            if (AppMap.Instance.me is not { IsDie: false } me || me.MoveByDirectTime >= since || followed != way || TaskUtil.Errand != null
-                || ViewManager.hasOpen || BattleMode.Instance.IsHalfAutoSystem) return;
-            if (me.ActState is ActionState.IDLE or ActionState.IDLECITY) Walk(way);
-            else if (me.ActState != ActionState.RUN) Main.Session.After(AfterBlow, WalkOn);
-        }
     }
 
     // ---- boxes

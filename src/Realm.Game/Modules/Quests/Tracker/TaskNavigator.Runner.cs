@@ -45,7 +45,10 @@ public sealed partial class TaskNavigator
         string key = TaskUtil.GetTaskKey(vo);
         if (taskKeys.TryAdd(TaskType.Main, key) || taskKeys[TaskType.Main] == key) yield break;
         if (vo.Step is { Code: TaskAction.Guide, Length: > 1 } step && FunOpenMgr.Instance.IsIncludeGuide((int)step.Number(1))) yield break;
-        waitingKey = taskKeys[TaskType.Main] = key;
+        taskKeys[TaskType.Main] = key;
+        // It has filled up in passing.
+        if (AppMap.Instance.me is { IsHalfAI: true } && MapParser.Instance.IsWildMap && !TaskUtil.IsBeingDone(vo)) yield break;
+        waitingKey = key;
 
         int runs = TaskUtil.Runs;
         do yield return null;
@@ -61,7 +64,7 @@ public sealed partial class TaskNavigator
     static bool TryToRun(TaskVo vo)
     {
         // The hero has just arrived, and the news that this was the goal is on its way.
-        if (vo.Step is { Code: TaskAction.ChangeMap } step && step.Map == MapParser.Instance.MapId) return true;
+        if (vo.Step is { Code: TaskAction.ChangeMap } step && step.Map == MapParser.Instance.MapId || Quests.IsLost(vo)) return true;
         if (!FadeView.Instance.IsOpened) return TaskUtil.AutoDoMainTask(vo);
         // It runs the quest when it closes.
         FadeView.Instance.TaskId = vo.TaskId;

@@ -92,7 +92,7 @@ public sealed class VipFuncOpenView : BaseView<VipFuncOpenView>
         Main.Session.After(0, () =>
         {
             if (guide != 0) GuideScriptManager.Instance.BeginScript(guide);
-            else if (TaskUtil.GetRunningMainTask() is { } quest) TaskUtil.DoTask(quest);
+            else if (TaskUtil.GetRunningMainTask() is { } quest && !TaskModel.Instance.IsLost(quest)) TaskUtil.DoTask(quest);
         });
     }
 }

@@ -1,0 +1,53 @@
+namespace Realm.Game.Scene.Map;
+
+// A blow or a window only holds the player up. The way is over when it has led there, and when the player steers, fights or goes elsewhere.
+public sealed partial class AutoRoad
+{
+    const double AfterBlow = 0.2;
+
+    /// <summary>Sets out anew for where the player is being led.</summary>
+    Action? again;
+    /// <summary>The map on which the way was last taken up.</summary>
+    uint ledOn;
+    /// <summary>Real time at which something stopped the player; none while it walks.</summary>
+    double? heldSince;
+
+    public bool IsHeld => heldSince != null;
+
+    public void Lead(Action again)
+    {
+        (this.again, ledOn, heldSince) = (again, MeVo.instance.mapId, null);
+        // The last stroke of a hunt may still be under way.
+        if (AppMap.Instance.me is { } me && !StandsOrRuns(me)) Hold();
+    }
+
+    /// <summary>As <see cref="Lead"/>, for a way that has begun and may be over already.</summary>
+    public void LeadOn(Action again)
+    {
+        if (this.again != null) Lead(again);
+    }
+
+    public void StopLeading() => (again, heldSince) = (null, null);
+
+    public void Hold()
+    {
+        if (again != null) heldSince = Platform.Clocks.Real;
+    }
+
+    /// <summary>Called in each frame in which no window holds the player.</summary>
+    public void GoOn(MeDisplay me)
+    {
+        if (again is not { } setOut || MapMode.Instance.IsChangingScene) return;
+        if (me.IsDie || me.IsHalfAI || ledOn != MeVo.instance.mapId && rolePaths.Count == 0)
+        {
+            StopLeading();
+            return;
+        }
+        if (Platform.Clocks.Real - heldSince is not >= AfterBlow || !StandsOrRuns(me) || MapMode.InStory || FunOpenMgr.Instance.IsRunning
+            || NpcDialogView.Instance.IsOpened) return;
+        heldSince = null;
+        if (me.ActState != ActionState.RUN) setOut();
+    }
+
+    static bool StandsOrRuns(MeDisplay me) => me.ActState is ActionState.IDLE or ActionState.IDLECITY or ActionState.RUN;
+}
