@@ -9,6 +9,7 @@ public sealed class QuickBuyItemView : CornerPopUp<QuickBuyItemView>
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     /// <summary>It has no cross: it goes by its time or its button.</summary>
     public override bool IgnoresKeys => true;
+    protected override bool IsInFront => true;
     // What runs out in a fight is needed there.
     protected override bool ShowsInFights => true;
 
