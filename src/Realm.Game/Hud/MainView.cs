@@ -39,6 +39,7 @@ public sealed partial class MainView : BaseView<MainView>
 
     public override void Init()
     {
+        if (isAway) MoveTo(Away);
         RewardItems = FindChild("GoodsItems");
         RewardItemsMode = FindChild("GoodsItems/0");
         RewardItemsMode?.Active = false;
@@ -279,6 +280,9 @@ public sealed partial class MainView : BaseView<MainView>
 
     // ---- out of the way: everything stays alive
 
+    /// <summary>Also while its layout is still on its way.</summary>
+    bool isAway;
+
     void MoveTo(float x)
     {
         if (gameObject is { } root) root.LocalPosition = root.LocalPosition with { X = x };
@@ -288,12 +292,14 @@ public sealed partial class MainView : BaseView<MainView>
     {
         MyDebug.Log("hideview========");
         if (gameObject?.LocalPosition.X != Away) AppMap.Instance.me?.SetHalfAi(false);
+        isAway = true;
         MoveTo(Away);
     }
 
     public void ShowView()
     {
         MyDebug.Log("showview========");
+        isAway = false;
         if (gameObject?.LocalPosition.X is null or 0) return;
         MoveTo(0);
         AppMap.Instance.me?.SetAIStateByMapId(MapParser.Instance.MapId, false);
