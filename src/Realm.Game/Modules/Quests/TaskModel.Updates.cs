@@ -86,7 +86,7 @@ public sealed partial class TaskModel
         if (CurAcceptTask != null)
             (curTaskType, vo.Statu, vo.CanCommit) = ((int)vo.type, TaskStatu.StatuAccepted, msg.state == TaskVoFactory.GoalReached);
         // What somebody recommends is said, and waits for the player's click.
-        else if (vo.IsRecommended) TaskUtil.TellTheWay(vo);
+        else if (vo.IsRecommended) TaskUtil.TellTheWayInTurn(vo);
         else if (msg.taskId == StartsAtOnce || vo.type == SelfStarting) TaskUtil.DoTask(vo);
         CreatConvoy(vo);
         DataUpdate(UpdateAddTask);

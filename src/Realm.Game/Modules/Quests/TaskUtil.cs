@@ -84,7 +84,8 @@ public static partial class TaskUtil
     public static bool DoTask(TaskVo? vo)
     {
         if (GuideModel.Instance.IsShowGuide || GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) return false;
-        if (SkillOpenView.Instance.IsStanding || CommonGetTreasureView.Instance.IsStanding || ChangeJobTaskModel.Instance.AwaitsName) return false;
+        // After a change of job its name is told first, then its skill.
+        if (SkillOpenView.Instance.HasTurn || VipFuncOpenView.Instance.HasTurn || CommonGetTreasureView.Instance.HasTurn || ChangeJobTaskModel.Instance.AwaitsName) return false;
         m_CurrTask = vo;
         if (vo is { IsMain: true }) TaskModel.Instance.ForgetDefeat();
         if (!OnTaskClick(vo, true)) return false;
@@ -239,6 +240,12 @@ public static partial class TaskUtil
         ViewManager.CheckOpenStateTaskImmediately();
         if (!ViewManager.hasOpen && ViewManager.LoadingViews.Count == 0) TellTheWay(taskVo);
     }
+
+    /// <summary>What paid for the quest before may have ended a level: whoever speaks then is heard first.</summary>
+    internal static void TellTheWayInTurn(TaskVo taskVo) => Main.Session.After(1, () => Unasked.InTurn(Kind.Goods, () =>
+    {
+        if (taskVo.IsUnderWay) TellTheWay(taskVo);
+    }));
 
     /// <summary>What is said of a quest under way. Only a script opens a window of dungeons, and without one the click still gets this answer.</summary>
     internal static void TellTheWay(TaskVo taskVo)
