@@ -1,7 +1,11 @@
 namespace Realm.Game.Hud;
 
 /// <summary>A window that wants to open by itself, and what is to happen once it has.</summary>
-public sealed record PopPanel(IView view, int pId, object? param, Action? callback);
+public sealed record PopPanel(IView view, int pId, object? param, Action? callback)
+{
+    /// <summary>It has had its turn. One that was cut short has another, which counts for nothing.</summary>
+    public bool IsCounted { get; set; }
+}
 
 /// <summary>
 /// Windows that open by themselves on a new map: it collects them for a moment after the arrival, drops those that have been seen
@@ -53,13 +57,16 @@ public sealed class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
 
     static void Pop(PopPanel pop)
     {
-        if (!pop.view.IsOpened)
+        var view = pop.view.Latest;
+        if (!view.IsOpened)
         {
-            pop.view.OpenView(pop.param);
+            view.OpenView(pop.param);
             pop.callback?.Invoke();
         }
         // A window that refused keeps its chance.
-        if (pop.view.IsOpened) AutoPopPanelMode.Instance.AddPopTime(pop.pId);
+        if (!view.IsOpened || pop.IsCounted) return;
+        pop.IsCounted = true;
+        AutoPopPanelMode.Instance.AddPopTime(pop.pId);
     }
 
     public override void Clear()

@@ -132,11 +132,16 @@ public sealed class addExpView : BaseView<addExpView>
         CloseView();
     }
 
-    public override void CloseView()
+    public override void HandleBeforeCloseView()
     {
         isCounting = false;
         ShowEffectTask?.Stop();
         ShowEffectTask = null;
+        base.HandleBeforeCloseView();
+    }
+
+    public override void CloseView()
+    {
         base.CloseView();
         GiveUp();
     }

@@ -12,11 +12,12 @@ public partial class BaseView<T>
         if (noMap || MustWait)
         {
             IsOpened = true;
-            Unasked.Await(this);
+            Unasked.Await(this, Unasked.MayStandOver(this));
             return;
         }
         if (CheckOpen())
         {
+            Unasked.NoteOpening(this);
             // Closing has dropped it. Without this its next opening would be another window, over this one.
             TakePlace();
             if (gameObject == null && string.IsNullOrEmpty(url))
@@ -72,7 +73,7 @@ public partial class BaseView<T>
         if (waiting && (object)this is not WaitingView) WaitingView.Instance.OpenView(true, null);
         // It is loading already, and opens when that is done.
         if (!ViewManager.doLoadingView(this, true)) return;
-        isOnLoad = true;
+        (isOnLoad, over) = (true, Unasked.MayStandOver(this));
         if (!isDestroy) AssetManager.Instance.AddUnDestoryList(url, true);
         var load = AssetManager.Instance.LoadAsset<SceneObject>(url, LoadViewCallBack, Priority);
         WaitingView.Instance.loadProcess = load;
@@ -83,10 +84,12 @@ public partial class BaseView<T>
 
     public virtual void LoadViewCallBack(SceneObject? layout)
     {
+        // It waits for another turn, or has had that already.
+        bool isLate = isAssetbundle && !isOnLoad;
         isOnLoad = false;
         ViewManager.doLoadingView(this, false);
         if (waiting && isAssetbundle && (object)this is not WaitingView) WaitingView.Instance.CloseView();
-        if (!IsOpened)
+        if (!IsOpened || isLate)
         {
             layout?.ForgetCopyAhead();
             return;
@@ -95,6 +98,13 @@ public partial class BaseView<T>
         {
             Log.Error($"{GetType().Name} did not open: no layout {url}");
             IsOpened = false;
+            return;
+        }
+        // A talk, a fight or the next map has begun meanwhile.
+        if (Kind >= Kind.Call && !StepsAside && !Unasked.MayShow(Kind, over))
+        {
+            layout.ForgetCopyAhead();
+            PutBack(over);
             return;
         }
         var parent = mParentObject.Alive() ? mParentObject : ViewTree.Of(viewType);
@@ -113,7 +123,7 @@ public partial class BaseView<T>
         life.Begin(window);
         if (!isInited) SetUp(window);
         ViewManager.Register(this);
-        openState = true;
+        (openState, opened) = (true, Platform.Clocks.Real);
         RegisterUpdateHandler();
         HandleAfterOpenView();
         // It found nothing to show and is gone: nothing may follow it.
@@ -153,21 +163,7 @@ public partial class BaseView<T>
     {
         if (gameObject != null && isInited)
         {
-            openState = false;
-            if (IsShowMoney && layerType != ViewLayer.NoneLayer)
-            {
-                MoneyView.Instance.CloseView();
-                TryRemoveMoneyView();
-            }
-            if (IsHideMainView && layerType != ViewLayer.NoneLayer) GuildChatView.Instance.CloseView();
-            if (ExperienceView.Instance.IsOpened) ExperienceMode.Instance.CloseTheViewIsShowExperView(panelID);
-            HandleBeforeCloseView();
-            DestroyGameObjects();
-            CommonPart.CloseAllIn(gameObject);
-            ViewMode.Instance.DataUpdateWithParam(ViewMode.CLOSEVIEW, this);
-            CancelUpdateHandler();
-            life.Clear();
-            ViewManager.UnRegister(this);
+            Leave();
             if (closeTween.Alive()) CloseWithTween();
             else CloseViewHelp();
         }
@@ -185,14 +181,59 @@ public partial class BaseView<T>
         IsOpened = openState;
     }
 
+    void Leave()
+    {
+        if (gameObject == null) return;
+        openState = false;
+        if (IsShowMoney && layerType != ViewLayer.NoneLayer)
+        {
+            MoneyView.Instance.CloseView();
+            TryRemoveMoneyView();
+        }
+        if (IsHideMainView && layerType != ViewLayer.NoneLayer) GuildChatView.Instance.CloseView();
+        if (ExperienceView.Instance.IsOpened) ExperienceMode.Instance.CloseTheViewIsShowExperView(panelID);
+        HandleBeforeCloseView();
+        DestroyGameObjects();
+        CommonPart.CloseAllIn(gameObject);
+        ViewMode.Instance.DataUpdateWithParam(ViewMode.CLOSEVIEW, this);
+        CancelUpdateHandler();
+        life.Clear();
+        ViewManager.UnRegister(this);
+    }
+
+    /// <summary>Something else takes the screen before anybody can have read it: it goes, keeps what it shows, and waits for its turn again.</summary>
+    public virtual void PutBack(Busy over)
+    {
+        ComesAgain = true;
+        try
+        {
+            if (gameObject != null && isInited)
+            {
+                Leave();
+                Hide();
+            }
+        }
+        finally { (ComesAgain, openState, isOnLoad, IsOpened) = (false, false, false, Kind != Kind.Asked); }
+        // An ordinary one is opened anew by whoever opened it.
+        if (IsOpened) Unasked.Await(this, over);
+    }
+
     void CloseViewHelp()
     {
         // It was opened again while its closing was shown.
         if (openState) return;
+        Hide();
+        var closed = AfterCloseGuideDelegate;
+        AfterCloseGuideDelegate = null;
+        closed?.Invoke();
+    }
+
+    void Hide()
+    {
         if (showTween.Alive()) TopMaskView.Instance.CloseView(gameObject);
         if (isDestroy)
         {
-            Clear();
+            if (!ComesAgain) Clear();
             Destroy();
             DestoryHelp();
         }
@@ -201,9 +242,6 @@ public partial class BaseView<T>
             window.Active = false;
             UIPanel.Forget(window);
         }
-        var closed = AfterCloseGuideDelegate;
-        AfterCloseGuideDelegate = null;
-        closed?.Invoke();
     }
 
     /// <summary>Drops the window's object of this class, and those of the windows in it.</summary>

@@ -12,6 +12,9 @@ public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, n
     bool _isHideMainView, _isShowMoney;
     /// <summary>From the end of opening to the beginning of closing: a close that completes late sees that the window was opened again.</summary>
     bool openState;
+    double opened;
+    /// <summary>What it may stand over when its layout is there.</summary>
+    Busy over;
     /// <summary>Waits for its layout.</summary>
     protected bool isOnLoad;
     ShowTweenType showTweenType;
@@ -27,6 +30,10 @@ public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, n
     public bool IsStanding => openState;
     /// <summary>It stands, or will as soon as its layout is there. One that still waits for its turn may do so for long.</summary>
     public bool HasTurn => openState || isOnLoad;
+    /// <summary>For how many seconds it has been there to read.</summary>
+    public double StoodFor => openState ? Platform.Clocks.Real - opened : 0;
+    /// <summary>It closes only for something else, and must keep what it shows: it comes again.</summary>
+    protected bool ComesAgain { get; private set; }
     /// <summary><see cref="Init"/> has run on the present object.</summary>
     public bool isInited { get; protected set; }
 
@@ -121,6 +128,9 @@ public partial class BaseView<T> : Singleton<T>, IView, IKept where T : class, n
     // ---- its object
 
     public SceneObject? transform => gameObject;
+
+    /// <summary>The window of this class that there is now: one that closing destroys makes way for another.</summary>
+    public IView Latest => (IView)(object)Instance;
 
     /// <summary>The window's object: a copy of its layout, or a part of another window. Only the first one counts, until it is destroyed.</summary>
     public SceneObject? gameObject

@@ -5,6 +5,8 @@ public interface IView
 {
     SceneObject? gameObject { get; set; }
     SceneObject? transform { get; }
+    /// <inheritdoc cref="BaseView{T}.Latest"/>
+    IView Latest { get; }
     ViewLayer layerType { get; }
     bool IsFullUI { get; }
     Kind Kind { get; }
@@ -13,6 +15,8 @@ public interface IView
     bool IsPointless { get; }
     /// <inheritdoc cref="BaseView{T}.StepsAside"/>
     bool StepsAside { get; }
+    /// <inheritdoc cref="BaseView{T}.StoodFor"/>
+    double StoodFor { get; }
     bool IsCloseCantrol { get; }
     bool MustStay { get; }
     bool IgnoresKeys { get; }
@@ -23,6 +27,8 @@ public interface IView
     void OpenView();
     /// <inheritdoc cref="BaseView{T}.OpenInTurn"/>
     void OpenInTurn();
+    /// <inheritdoc cref="BaseView{T}.PutBack"/>
+    void PutBack(Busy over);
     void RefreshView();
     void OpenView(object? param);
     void Update();

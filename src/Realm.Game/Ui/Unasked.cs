@@ -42,6 +42,8 @@ public static class Unasked
     const double Settles = 1.5;
     /// <summary>A fight in the open is over so long after the last blow.</summary>
     const double Calm = 4;
+    /// <summary>What stands for less time has hardly been seen.</summary>
+    const double Glance = 2;
     /// <summary>So long it takes to read a card. Who has turned to something else since does not get it again.</summary>
     public const float ReadingTime = 5;
 
@@ -53,6 +55,8 @@ public static class Unasked
     static readonly List<Waiting> waiting = [];
     /// <summary>It is its turn.</summary>
     static Waiting? next;
+    /// <summary>The turn that opened an ordinary window, which could have been asked for as well.</summary>
+    static readonly Dictionary<Type, Waiting> openedBy = [];
 
     /// <summary>What each kind waits for.</summary>
     public static Busy YieldsTo(Kind kind) => kind switch
@@ -70,7 +74,9 @@ public static class Unasked
         _ => Busy.All,
     };
 
-    public static Busy Now
+    public static Busy Now => GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true } ? NowBesidesLessons | Busy.Lesson : NowBesidesLessons;
+
+    internal static Busy NowBesidesLessons
     {
         get
         {
@@ -82,7 +88,6 @@ public static class Unasked
             if (MapControl.Instance.IsFighting && !MapParser.Instance.IsHangUp) now |= Busy.Fight;
             if (IsStruck) now |= Busy.Blows;
             if (ResultStands) now |= Busy.Result;
-            if (GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) now |= Busy.Lesson;
             if (PopUps.AnyShown) now |= Busy.Window;
             if (ConfirmMgr.Instance.IsShown) now |= Busy.Question;
             if (FunOpenMgr.Instance.IsRunning || GodHeadUpStarView.Instance.IsFlying || ChangeJobTaskModel.Instance.AwaitsName) now |= Busy.Another;
@@ -120,7 +125,10 @@ public static class Unasked
     /// <summary>An answer may stand over a window. Whoever clicks in one has turned away from what bites meanwhile; whoever clicks to strike has not.</summary>
     static Busy Clicked => !IsAnswer ? Busy.None : (Now & Busy.Window) == 0 ? Busy.Window : Busy.Window | Busy.Fight | Busy.Blows;
 
-    static bool MayShow(Kind kind, Busy over)
+    /// <summary>What was asked for by a click stands over its window also when it comes late.</summary>
+    internal static Busy MayStandOver(IView view) => next is { } turn && turn.View == view ? turn.Over : Clicked;
+
+    internal static bool MayShow(Kind kind, Busy over)
     {
         var busy = Now & YieldsTo(kind);
         if (kind < Kind.Window && (busy & Busy.Window) != 0) busy &= ~over;
@@ -140,8 +148,17 @@ public static class Unasked
     /// <param name="patience">After so many seconds it gives up.</param>
     public static void InTurn(Kind kind, Action show, double patience = double.PositiveInfinity)
     {
-        if (MayShow(kind)) show();
-        else if (!waiting.Exists(one => one.Show == show)) waiting.Add(new(kind, null, show, Clicked, Platform.Clocks.Game + patience));
+        var turn = new Waiting(kind, null, show, Clicked, Platform.Clocks.Game + patience);
+        if (MayShow(kind)) Take(turn);
+        else if (!waiting.Exists(one => one.Show == show)) waiting.Add(turn);
+    }
+
+    static void Take(Waiting turn)
+    {
+        var outer = next;
+        next = turn;
+        try { turn.Show(); }
+        finally { next = outer; }
     }
 
     /// <summary>An offer that others may take, too: if it has to wait, it is fetched anew in its turn.</summary>
@@ -154,9 +171,38 @@ public static class Unasked
     }
 
     /// <summary>A window that was told to open and may not yet. Closing it withdraws it.</summary>
-    internal static void Await(IView view)
+    internal static void Await(IView view, Busy over)
     {
-        if (!waiting.Exists(one => one.View == view)) waiting.Add(new(view.Kind, view, view.OpenInTurn, Clicked, double.PositiveInfinity));
+        if (!waiting.Exists(one => one.View == view)) waiting.Add(new(view.Kind, view, view.OpenInTurn, over, double.PositiveInfinity));
+    }
+
+    /// <summary>An ordinary window that somebody has opened needs no turn any more.</summary>
+    internal static void NoteOpening(IView view)
+    {
+        if (view.Kind != Kind.Asked || view.layerType == ViewLayer.NoneLayer) return;
+        if (openedBy.Remove(view.GetType(), out var before)) waiting.Remove(before);
+        // What a window brings along comes with it.
+        if (next is { View: null } turn && !openedBy.ContainsValue(turn)) openedBy[view.GetType()] = turn;
+    }
+
+    /// <summary>
+    /// All windows close for something else. What came unasked waits for another turn, unless there was time to see it, or the player has turned
+    /// away from it. Whoever waits for an answer does so however long that takes.
+    /// </summary>
+    /// <returns>False when it is still to be closed.</returns>
+    internal static bool TakesBack(IView view)
+    {
+        if (view.layerType == ViewLayer.NoneLayer || view.StoodFor >= Glance && view.Kind != Kind.Call || UIEvents.SecondsSinceClick < view.StoodFor) return false;
+        if (view.Kind == Kind.Asked)
+        {
+            if (!openedBy.TryGetValue(view.GetType(), out var turn)) return false;
+            if (!waiting.Contains(turn)) waiting.Add(turn);
+            // The one that stood goes, and another comes.
+            if (view.gameObject != null) return false;
+        }
+        else if (view.Kind < Kind.Call) return false;
+        view.PutBack(Busy.None);
+        return true;
     }
 
     /// <summary>One of those that wait comes in each frame at most: it is busy with the next.</summary>
@@ -167,13 +213,13 @@ public static class Unasked
         for (int i = waiting.Count - 1; i >= 0; i--)
             if (waiting[i].View is { IsOpened: true, IsPointless: true } view) view.CloseView();
         waiting.RemoveAll(static one => one.View is { IsOpened: false } || Platform.Clocks.Game > one.Until);
+        Waiting? first = null;
         foreach (var one in waiting)
-            if ((next == null || one.Kind < next.Kind) && IsDue(one)) next = one;
-        if (next == null) return;
-        waiting.Remove(next);
-        try { next.Show(); }
-        catch (Exception error) { Log.Exception(error, $"{next.View?.GetType().Name ?? $"{next.Kind}"} when its turn came"); }
-        next = null;
+            if ((first == null || one.Kind < first.Kind) && IsDue(one)) first = one;
+        if (first == null) return;
+        waiting.Remove(first);
+        try { Take(first); }
+        catch (Exception error) { Log.Exception(error, $"{first.View?.GetType().Name ?? $"{first.Kind}"} when its turn came"); }
     }
 
     /// <summary>A card may stand for long, and a scene or a fight begin behind it. Some hide by rules of their own.</summary>
@@ -191,6 +237,7 @@ public static class Unasked
     {
         var left = waiting.ToArray();
         waiting.Clear();
+        openedBy.Clear();
         // Those that have been shown before and kept end with all that are kept.
         foreach (var one in left)
             if (one.View is { gameObject: null } view) view.Clear();

@@ -170,9 +170,14 @@ public static partial class ViewManager
         {
             // The others still open when their layouts come.
             if (!view.IsCloseCantrol) continue;
-            Tell(view, static view => view.CloseView(), "close");
             loadingViewList.Remove(view);
+            Tell(view, MakeRoom, "close");
         }
+    }
+
+    static void MakeRoom(IView view)
+    {
+        if (!Unasked.TakesBack(view)) view.CloseView();
     }
 
     /// <summary>Closes all windows that let themselves be closed; with force also the others.</summary>
@@ -190,7 +195,7 @@ public static partial class ViewManager
             else if (view.gameObject is not { Parent: not null } window) { }
             else if (force || view.IsCloseCantrol && ViewTree.Holds(window))
             {
-                if (view.layerType != ViewLayer.NoneLayer && view is not (CopyEnterView or ChallengeTheLordsView)) Tell(view, static view => view.CloseView(), "close");
+                if (view.layerType != ViewLayer.NoneLayer && view is not (CopyEnterView or ChallengeTheLordsView)) Tell(view, force ? static view => view.CloseView() : MakeRoom, "close");
                 else if (isChangeMap && view.layerType != ViewLayer.NoneLayer) refreshViews.Add(view);
                 // It stays in use: its clocks go on, and Escape closes it. What the loading screen has hidden must not come back on the next map.
                 else if (!force && view is ChallengeTheLordsView && window.ActiveInTree) kept.Add(view);

@@ -1,3 +1,5 @@
+using Realm.Game.Resources;
+
 namespace Realm.Game.Tests.Ui;
 
 /// <summary>What appears by itself, and what the player is busy with.</summary>
@@ -31,7 +33,9 @@ public sealed class UnaskedTests : CaseTest
                 return static () => (MapMode.InStory, StoryMode.StoryCanOperate) = (false, true);
             case "talk":
                 NpcDialogModel.Instance.SetCurNpc(1002, 0, 200);
-                return Window(NpcDialogView.Instance);
+                NpcDialogView.Instance.OpenView();
+                Stage.Settle();
+                return NpcDialogView.Instance.CloseView;
             // It is one as long as its map says so.
             case "fight": return static () => MapControl.Instance.isSceneFightOver = true;
             case "result":
@@ -88,8 +92,9 @@ public sealed class UnaskedTests : CaseTest
         ["pet's power"] = (static () => PetFightVUpView.Instance.OpenView(100u), static () => Stands(PetFightVUpView.Instance)),
         ["experience"] = (static () => addExpView.Instance.OpenView(500, 0, 30, null, true), static () => Stands(addExpView.Instance)),
         ["level's gift"] = (static () => RoleLevelGiftView.Instance.OpenReward(35), static () => Stands(RoleLevelGiftView.Instance)),
-        ["by itself"] = (static () => Unasked.InTurn(Kind.Window, ActivityView.Instance.OpenView), static () => Stands(ActivityView.Instance)),
+        ["by itself"] = (static () => Unasked.InTurn(Kind.Window, static () => ActivityView.Instance.OpenView()), static () => Stands(ActivityView.Instance)),
         ["card"] = (static () => LockLevelTipsView.Instance.OpenView(1, "Locked"), static () => Stands(LockLevelTipsView.Instance, "anchor")),
+        ["offer"] = (static () => QuickBuyItemView.Instance.OpenView(Sapphire), static () => Stands(QuickBuyItemView.Instance, "anchor")),
         ["boss is back"] = (static () => BossResurgenceRemindView.Instance.OpenView(BossRemindMode.BossType.WorldBoss, 17001), static () => Stands(BossResurgenceRemindView.Instance, "go_root")),
         ["activity"] = (static () => ActivityOpenHintView.Instance.OpenTheView(BaseDataMgr.instance.GetItem<SysDailyActivityVo>(static _ => true)!), static () => Stands(ActivityOpenHintView.Instance)),
         ["skill points"] = (static () =>
@@ -148,6 +153,7 @@ public sealed class UnaskedTests : CaseTest
     [InlineData("level's gift", "·········")]
     [InlineData("by itself", "·········")]
     [InlineData("card", "····+++··")]
+    [InlineData("offer", "··+···+··")]
     [InlineData("boss is back", "·········")]
     [InlineData("activity", "·········")]
     [InlineData("skill points", "·········")]
@@ -160,7 +166,7 @@ public sealed class UnaskedTests : CaseTest
     [InlineData("proposal", "·++++++·+")]
     [InlineData("ready check", "·++++++·+")]
     [InlineData("new function", "·····+···")]
-    [InlineData("lesson", "·+·+++···")]
+    [InlineData("lesson", "····+····")]
     [InlineData("finds", "·++++++0+")]
     [InlineData("news", "··+++++·+")]
     [InlineData("announcement", "··+++++·+")]
@@ -188,6 +194,64 @@ public sealed class UnaskedTests : CaseTest
             }
         }
         Assert.Equal(signs, new string(found));
+    }
+
+    /// <summary>On a slow machine a talk, a lesson or another map has often begun before a layout is there. The signs are those of the table above.</summary>
+    [Theory]
+    [InlineData("new level", "++·")]
+    [InlineData("new skill", "·+·")]
+    [InlineData("gains", "·+·")]
+    [InlineData("mount", "·+·")]
+    [InlineData("title", "·+·")]
+    [InlineData("new job", "·+·")]
+    [InlineData("power", "+··")]
+    [InlineData("pet's power", "+··")]
+    [InlineData("experience", "+··")]
+    [InlineData("level's gift", "···")]
+    [InlineData("by itself", "···")]
+    [InlineData("card", "·+·")]
+    [InlineData("offer", "···")]
+    [InlineData("boss is back", "···")]
+    [InlineData("activity", "···")]
+    [InlineData("skill points", "···")]
+    [InlineData("achievement", "···")]
+    [InlineData("thanks", "···")]
+    [InlineData("invitation", "·+·")]
+    [InlineData("proposal", "++·")]
+    [InlineData("ready check", "++·")]
+    public void What_is_interrupted_while_it_loads_comes_once(string what, string signs)
+    {
+        const double loading = 2;
+        string[] interruptions = ["talk", "lesson", "loading"];
+        var (show, isShown) = things[what];
+        string found = "";
+        foreach (string interruption in interruptions)
+        {
+            Begin();
+            AssetBundleLoader.LayoutsTake = loading;
+            show();
+            for (int i = 0; i < 100 && !Loads(); i++) Seconds(0.04);
+            Assert.True(Loads());
+            AssetBundleLoader.LayoutsTake = 0;
+            if (interruption == "loading") AssetManager.Instance.ClearWaitingAssetsBundles();
+            ViewManager.CloseAllView(isChangeMap: interruption == "loading");
+            var free = Occupy(interruption);
+            found += Comes(2 * loading) ? '+' : '·';
+            free();
+            Assert.True(Comes(10), $"lost by a {interruption}");
+
+            ViewManager.OpenViews.Last(static view => view.Kind >= Kind.Call || view is ActivityView).CloseView();
+            Assert.False(Comes(3), $"comes twice after a {interruption}");
+        }
+        Assert.Equal(signs, found);
+
+        static bool Loads() => ViewManager.LoadingViews.Any(static view => view is not WaitingView);
+
+        bool Comes(double within)
+        {
+            for (int i = 0; i < within * 5 && !isShown(); i++) Seconds(0.2);
+            return isShown();
+        }
     }
 
     [Theory]

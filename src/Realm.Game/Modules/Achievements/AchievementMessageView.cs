@@ -82,8 +82,9 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
 
     public override void HandleBeforeCloseView()
     {
+        if (ComesAgain) messageList.Insert(0, this);
         // Cut short by a change of maps: the next one comes when the map is there.
-        if (MapMode.Instance.IsChangingScene) messageList.FirstOrDefault()?.OpenView();
+        else if (MapMode.Instance.IsChangingScene) messageList.FirstOrDefault()?.OpenView();
         base.HandleBeforeCloseView();
     }
 }

@@ -207,7 +207,7 @@ public sealed partial class RoleControl
     /// <summary>The only way onward is told once a day: it counts when there is time to read it.</summary>
     static void TellOfTheCap()
     {
-        if (!RoleMode.Instance.IsMaxLv() || RoleMode.Instance.ShowWorldLevelTips) return;
+        if (!RoleMode.Instance.IsMaxLv()) return;
         RoleMode.Instance.ShowWorldLevelTips = true;
         RoleMode.Instance.SetLastWorldLvTipsShowTime();
         WorldLevelView.Instance.OpenView();

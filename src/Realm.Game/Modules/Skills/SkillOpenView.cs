@@ -61,7 +61,8 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     public static MainActiveThingView.Type Conversion(Skill type) => (MainActiveThingView.Type)(type - 1);
 
     public override void Init() => mask.onClick = OnClickClose;
-    public override void OnReturn() => OnClickClose(null);
+    public override void OnEscape() => mask.PressByKey();
+    public override void OnReturn() => mask.PressByKey();
 
     public override void HandleAfterOpenView()
     {
@@ -156,6 +157,8 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     {
         if (fightsOn && IsInDungeon) AppMap.Instance.me?.SetHalfAi(true);
         fightsOn = false;
+        // It comes again, and the quest after it.
+        if (IsOpened) return;
         if (TaskUtil.GetRunningMainTask() is not { } quest) return;
         // A quest would lead out of it.
         if (!IsInDungeon && !TaskModel.Instance.IsLost(quest)) TaskUtil.DoTask(quest);

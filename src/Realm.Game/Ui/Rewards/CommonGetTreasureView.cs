@@ -184,6 +184,19 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
         if (HasTurn) return;
         // The next treasure has to wait for a fight or a scene: nothing else waits for that.
         if (isFollowed) GoOn();
+        LetOthersIn();
+    }
+
+    /// <summary>It may have to wait for long, and holds up nothing meanwhile.</summary>
+    public override void PutBack(Busy over)
+    {
+        base.PutBack(over);
+        Once.Run(ref guideCallBack);
+        LetOthersIn();
+    }
+
+    void LetOthersIn()
+    {
         if (IsMainViewWaiting) MainView.Instance.OpenView();
         IsMainViewWaiting = false;
         CommonNewItemsAlertView.Instance.OpenIfWaiting();

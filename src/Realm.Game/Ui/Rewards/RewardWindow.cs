@@ -161,6 +161,7 @@ public abstract class RewardWindow<T> : BaseView<T> where T : class, new()
 
     public override void HandleBeforeCloseView()
     {
+        countdown.Stop();
         Once.Run(ref guideCallBack);
         if (GoodsTipsView.Instance.IsOpened) GoodsTipsView.Instance.CloseView();
         base.HandleBeforeCloseView();

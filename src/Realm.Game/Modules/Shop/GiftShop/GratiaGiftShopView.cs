@@ -13,7 +13,7 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
     public override bool isDestroy => true;
     public override int panelID => Function.GiftShop;
 
-    SimpleView view1 = new MultiGiftView(), view2 = new FashionGiftView(), view3 = new SingleGiftView(), view4 = new TrumpGiftView();
+    SimpleView view1 = null!, view2 = null!, view3 = null!, view4 = null!;
 
     [Child("menu")]        UIGrid TogGrid;
     [Child("node1")]       SceneObject node1;
@@ -34,6 +34,8 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
 
     public override void Init()
     {
+        // It may come again after it was cut short, and a page can be built once.
+        (view1, view2, view3, view4) = (new MultiGiftView(), new FashionGiftView(), new SingleGiftView(), new TrumpGiftView());
         foreach (var (page, node) in Pages.Zip([node1, node2, node3, node4])) page.buildView(node);
         GGS_BatchBuyView.Instance.gameObject = FindChild("BatchBuyView");
         GGS_BatchBuyView.Instance.gameObject!.Active = false;

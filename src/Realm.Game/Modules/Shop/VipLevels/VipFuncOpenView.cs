@@ -88,6 +88,8 @@ public sealed class VipFuncOpenView : BaseView<VipFuncOpenView>
     public override void HandleBeforeCloseView()
     {
         base.HandleBeforeCloseView();
+        // The game goes on when it has been read.
+        if (ComesAgain) return;
         int guide = vo.vip_guide;
         Main.Session.After(0, () =>
         {

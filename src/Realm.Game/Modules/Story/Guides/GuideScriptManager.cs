@@ -94,10 +94,10 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
         (this.needsPeace, this.owesRoom) = (needsPeace, owesRoom);
         if (guideType == GuideType.GuideSkillOpen4) ArenaMode.Instance.OnPlayAreanGuide();
         curGuideType = guideType;
-        if (FunOpenMgr.Instance.IsRunning) FunOpenMgr.Instance.AddGuideCallBack(RunScript);
-        else if (CommonGetTreasureView.Instance.HasTurn) CommonGetTreasureView.Instance.AddGuideCallBack(RunScript);
-        else if (CommonNewItemsAlertView.Instance.HasTurn) CommonNewItemsAlertView.Instance.AddGuideCallBack(RunScript);
-        else if (NewPreciousItemsAlertView.Instance.HasTurn) NewPreciousItemsAlertView.Instance.AddGuideCallBack(RunScript);
+        if (FunOpenMgr.Instance.IsRunning) FunOpenMgr.Instance.AddGuideCallBack(AwaitTurn);
+        else if (CommonGetTreasureView.Instance.HasTurn) CommonGetTreasureView.Instance.AddGuideCallBack(AwaitTurn);
+        else if (CommonNewItemsAlertView.Instance.HasTurn) CommonNewItemsAlertView.Instance.AddGuideCallBack(AwaitTurn);
+        else if (NewPreciousItemsAlertView.Instance.HasTurn) NewPreciousItemsAlertView.Instance.AddGuideCallBack(AwaitTurn);
         else AwaitTurn();
     }
 
@@ -116,10 +116,11 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     /// <summary>
     /// What a level or a new function brings to be taught has time until nobody strikes the hero, it is on its feet and no scene plays, on the next map if
-    /// need be.
+    /// need be. Nor does it take away what the player reads, or is asked.
     /// </summary>
     bool IsHeldUp => needsPeace && !IsPeace;
-    static bool IsPeace => !MapMode.Instance.IsChangingScene && !StoryMode.IsWatched && !Unasked.IsFighting && !ReviveView.Instance.IsOpened;
+    static bool IsPeace => !MapMode.Instance.IsChangingScene && !StoryMode.IsWatched && !Unasked.IsFighting && !ReviveView.Instance.IsOpened
+        && (Unasked.NowBesidesLessons & (Busy.Talk | Busy.Result | Busy.Window | Busy.Question)) == 0;
 
     /// <summary>A script is about to begin: neither quests nor other hands may take away what it wants to show.</summary>
     public bool IsDue => Platform.Timers.IsPending(awaiting) && !IsHeldUp;
@@ -155,9 +156,10 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
                 () => Platform.Timers.After(0, () => TriggerGuide(value, triggerType), Main.Session));
             return true;
         }
-        if (NpcDialogView.Instance.IsOpened) NpcDialogView.Instance.CloseView();
         // A quest's own lesson is a step of it: the quest would go on without.
-        BeginAlone(row.guideID, needsPeace: triggerType is not (TriggerType.AcceptTask or TriggerType.FinishTask));
+        bool isStep = triggerType is TriggerType.AcceptTask or TriggerType.FinishTask;
+        if (isStep && NpcDialogView.Instance.IsOpened) NpcDialogView.Instance.CloseView();
+        BeginAlone(row.guideID, needsPeace: !isStep);
         return true;
     }
 
