@@ -15,6 +15,9 @@ public class MapRules(PracticeWorld world)
 
     const double MonsterRest = 12, BossRest = 60;
 
+    /// <summary>Seconds for which somebody whose line is lost keeps its part in a fight: enough to start the game again.</summary>
+    protected const uint Patience = 600;
+
     protected PracticeWorld World => world;
 
     // ---- asked before there is a place
@@ -52,6 +55,10 @@ public class MapRules(PracticeWorld world)
     // ---- the life of a place
 
     public Place Place { get; internal set; } = null!;
+
+    /// <summary>Whether a hero has a part in what happens here: also while its line is lost, or its client loads anew.</summary>
+    protected bool TakesPart(Hero hero) => hero.Place == Place || !hero.IsWanderer && hero.Character.Map == Place.Map
+        && (hero.Session != null || World.IsAhead(hero.Character.LastSeen + Patience, Patience));
 
     /// <summary>The phase of the map to which its heroes may go on; 0 until they are told of it, 4/19.</summary>
     public int NextPhase { get; protected set; }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 
@@ -6,7 +7,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>The leaders of the world, the guests of honour and the reminders, as the world counts them.</summary>
 public sealed class BossRuleTests : PracticeTest
 {
-    const uint Bay = 17001, Bramble = 17002, FirstVisitToBay = 17051, Hen = 17301, Diamonds = 900001, Writ = 100057, OwnersMetal = 110001, Leaders = 117;
+    const uint Bay = 17001, Bramble = 17002, FirstVisitToBay = 17051, Hen = 17301, Diamonds = 900001, Writ = 100057, OwnersMetal = 110001, Leaders = 117, Whisper = 17101, Dark = 497;
 
     Player Come(string name, uint map = Town)
     {
@@ -29,7 +30,7 @@ public sealed class BossRuleTests : PracticeTest
     }
 
     static string Owner(Player player) => player.Received().Last(line => line.StartsWith("reply 135/10 "));
-    int Attempts(Player player) => World.Feature<Activities>().Left(player.Hero, Leaders);
+    int Attempts(Player player, uint kind = Leaders) => World.Feature<Activities>().Left(player.Hero, kind);
 
     [Fact]
     public void A_boss_is_whose_side_has_hurt_it_most_until_they_fall_or_leave()
@@ -65,6 +66,31 @@ public sealed class BossRuleTests : PracticeTest
         Assert.Equal((2, 2, 2, 3), (Attempts(mira), Attempts(wilma), Attempts(bert), Attempts(tom)));
         Assert.Contains(tom.Received(), line => line.StartsWith("reply 136/5 ") && line.Contains("\"Mira\""));
         Assert.Contains("\"Mira\"", Answer(tom, Module_136.write_136_6(), "136/6"));
+    }
+
+    [Theory]
+    [InlineData(Bay)]
+    [InlineData(Whisper)]
+    public void Whoever_only_loses_the_line_keeps_the_boss_and_finds_the_hoard_in_a_letter(uint map)
+    {
+        var (mira, bert, tom) = (Come("Mira", map), Come("Bert", map), Come("Tom", map));
+        Strike(mira, 55);
+        Strike(tom, 20);
+        mira.Client.Wire.Close();
+        tom.GoTo(Town);
+        Beat();
+        bert.Received();
+        Strike(bert, 100);
+        Beat();
+        Assert.Contains(bert.Received(), line => line.StartsWith("reply 10/7 ") && line.Contains("\"Mira\"") && line.Contains($"\"{map}\""));
+        mira = Enter("Mira");
+        Assert.Equal(Town, mira.Hero.Character.Map);
+        var letter = Regex.Match(string.Concat(mira.Ask(Module_12.write_12_1())), $@"\bid:(\d+) [^}}]*title:""{Rules.Row<SysMapVo>(map)!.name}""");
+        mira.Ask(Module_12.write_12_4([uint.Parse(letter.Groups[1].Value)]));
+        Assert.Equal((6u, 0u), (mira.Hero.Goods.Count(OwnersMetal), bert.Hero.Goods.Count(OwnersMetal)));
+        // Who has gone home has lost the share, and no attempt.
+        uint kind = map == Bay ? Leaders : Dark;
+        Assert.Equal((2, 2, 3), (Attempts(mira, kind), Attempts(bert, kind), Attempts(tom, kind)));
     }
 
     [Fact]

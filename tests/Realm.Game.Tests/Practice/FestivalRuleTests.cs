@@ -106,6 +106,17 @@ public sealed class FestivalRuleTests : PracticeTest
             World.Step("many blows", () => World.Feature<Monsters>().Wound(place, place.Beasts.Values.Single(), 999 * 100, mira.Hero));
             World.Advance(0.5);
             Assert.Contains(mira.Received(), line => line.StartsWith("reply 154/2 ") && line.Contains("hurt:99900"));
+            if (visit == 1)
+            {
+                // A lost line ends no visit.
+                mira.Client.Wire.Close();
+                mira = Enter("Mira");
+                mira.Ask(Module_4.write_4_2());
+                mira.Ask(Module_4.write_4_3());
+                Assert.Equal(LanternHill, mira.Hero.Place!.Map);
+                World.Advance(0.5);
+                Assert.Contains(mira.Received(), line => line.StartsWith("reply 154/2 ") && line.Contains("hurt:99900"));
+            }
             // Whoever leaves early has its part.
             var gains = mira.Ask(Module_4.write_4_1(10001, 0, 0, 0));
             Assert.Contains(gains, line => line.StartsWith("reply 5/21 ") && line.Contains("id:1002 "));

@@ -53,14 +53,19 @@ public sealed class RealmRuleTests : PracticeTest
         Assert.Equal((1u, 0u), (mira.Hero.Goods.Count(SkySteel), bert.Hero.Goods.Count(SkySteel)));
     }
 
-    [Fact]
-    public void Whoever_goes_leaves_the_hoard_to_the_others()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_goes_leaves_the_hoard_to_the_others_but_not_who_loses_the_line(bool isCut)
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));
         Strike(bert, 60);
-        World.Step("test", () => bert.Hero.Place!.Rules.SendOutside(bert.Hero));
+        if (isCut) bert.Client.Wire.Close();
+        else World.Step("test", () => bert.Hero.Place!.Rules.SendOutside(bert.Hero));
         Strike(mira, 100);
-        Assert.Equal((1u, 0u), (mira.Hero.Goods.Count(SkySteel), bert.Hero.Goods.Count(SkySteel)));
+        Assert.Equal(isCut ? 0u : 1u, mira.Hero.Goods.Count(SkySteel));
+        bert = Enter("Bert");
+        Assert.Equal(isCut, string.Concat(bert.Ask(Module_12.write_12_1())).Contains($"\"{Rules.Row<SysMapVo>(Marches)!.name}\""));
     }
 
     [Fact]

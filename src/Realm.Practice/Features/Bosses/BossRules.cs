@@ -1,8 +1,9 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// A shared map on which many fight for one boss. Whoever has hurt it most owns it, with their team; who falls or leaves loses that. When it
-/// falls, its owner gets the hoard and the others a share, and each who took part uses an attempt. The world alone counts all of this.
+/// A shared map on which many fight for one boss. Whoever has hurt it most owns it, with their team; who falls or leaves loses that, but not who
+/// only loses the line. When it falls, its owner gets the hoard and the others a share, and each who took part uses an attempt. The world alone
+/// counts all of this.
 /// A kind of bosses derives from this and says who may come, how a result is told, and how long a boss rests.
 /// </summary>
 public abstract class BossRules(PracticeWorld world, SysBossFight boss) : DungeonRules(world)
@@ -125,10 +126,21 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
 
     public override void Left(Hero hero)
     {
-        LoseShare(hero);
-        // The wanderers go home, too.
-        if (Place.Heroes.Count == 0) Lairs.Forget(LairOf(boss.monster));
+        // Only then it is known whether it goes to another map.
+        World.After(0, () =>
+        {
+            if (!TakesPart(hero)) GaveUp(hero);
+            // The wanderers go home, too.
+            if (Place.Heroes.Count == 0) Lairs.Forget(LairOf(boss.monster), player => !player.IsWanderer && TakesPart(player));
+        });
+        World.After(Patience, () =>
+        {
+            if (hero.Session == null && !TakesPart(hero)) GaveUp(hero);
+        });
     }
+
+    /// <summary>It has left by itself, or does not come back.</summary>
+    protected virtual void GaveUp(Hero hero) => LoseShare(hero);
 
     // ---- whose it is
 
@@ -137,7 +149,8 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     /// <summary>What somebody has done to the boss counts no more.</summary>
     internal void LoseShare(Hero hero)
     {
-        if (Standing is { } beast) Lairs.Forget(beast, hero);
+        Standing?.Damage.Forget(hero);
+        Lairs.Of(LairOf(boss.monster)).Damage.Forget(hero);
     }
 
     /// <summary>Somebody alone, or a team.</summary>
@@ -153,7 +166,7 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     {
         var shares = (from share in beast.Damage.Ranking()
             let hero = World.Heroes.Find(share.Hero)
-            where hero is { Dead: false } && hero.Place == Place
+            where hero is { Dead: false } && TakesPart(hero)
             select (Hero: hero, share.Hurt)).ToList();
         return shares.GroupBy(share => SideOf(share.Hero)).OrderByDescending(side => side.Aggregate(0ul, (sum, share) => sum + share.Hurt)).FirstOrDefault() is { } best
             ? ClaimantOf(best.First().Hero) : null;
@@ -208,12 +221,13 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
         SetOwner(winner);
         uint deaths = Lairs.Of(beast.Lair).Deaths;
         List<Hero> victors = [];
-        foreach (var hero in Place.Heroes.ToArray())
+        var missing = beast.Damage.Shares.Select(share => World.Heroes.Find(share.Hero)).OfType<Hero>().Where(hero => hero.Place != Place && TakesPart(hero));
+        foreach (var hero in Place.Heroes.Concat(missing).ToArray())
         {
             int attempts = beast.Damage.Of(hero) > 0 ? UseAttempts(hero) : 0;
             if (attempts > 0 && SharesWith(hero, winner)) victors.Add(hero);
-            if (attempts > 0) Pay(hero, SharesWith(hero, winner), attempts);
-            else if (winner != null) Miss(hero, winner);
+            if (hero.Place == Place) Settle();
+            else Maps.SettleFor(hero, Place, Settle);
             // A new sign-in does not lead back to it.
             Ended(hero);
             World.After(SecondsOutside, () =>
@@ -221,6 +235,12 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
                 // It may have returned and fallen again meanwhile.
                 if (hero.Place == Place && Standing == null && Lairs.Of(beast.Lair).Deaths == deaths) SendOutside(hero);
             });
+
+            void Settle()
+            {
+                if (attempts > 0) Pay(hero, SharesWith(hero, winner), attempts);
+                else if (winner != null) Miss(hero, winner);
+            }
         }
         (owner, isOwned) = (null, false);
         World.Tell(new BossFallen(boss, winner, victors));

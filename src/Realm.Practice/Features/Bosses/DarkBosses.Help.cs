@@ -51,7 +51,6 @@ sealed partial class DarkBosses
         When<BeastHurt>(blow => Count(blow.By));
         When<HeroHurt>(blow => Count(blow.By));
         When<GuildLeft>(left => End(left.Hero));
-        When<Left>(left => End(left.Hero));
         Guilds.EveryGuild(SecondsBetweenWanderers, Function, hero => HaveMateCall(hero));
         Order("darkcall", "has a wanderer of the hero's guild call for help against a dark boss", (hero, _) =>
         {

@@ -27,7 +27,7 @@ sealed partial class DarkBosses : PracticeFeature
         // ---- friend and foe
 
         protected override object SideOf(Hero hero) => base.SideOf(ClaimantOf(hero));
-        protected override Hero ClaimantOf(Hero hero) => dark.HelpedBy(hero) is { Dead: false } helped && helped.Place == Place ? helped : hero;
+        protected override Hero ClaimantOf(Hero hero) => dark.HelpedBy(hero) is { Dead: false } helped && TakesPart(helped) ? helped : hero;
 
         /// <summary>Whoever chooses to strike players may strike anybody; wanderers turn on those who do, and on the owner.</summary>
         public override bool? AreFoes(Hero hero, Hero other) =>
@@ -39,14 +39,21 @@ sealed partial class DarkBosses : PracticeFeature
         public override void Arrived(Hero hero)
         {
             base.Arrived(hero);
+            // It has come back to what was its own all the while.
+            if (IsOwner(hero)) Mark(hero);
             dark.Join(hero, this);
         }
 
         public override void Left(Hero hero)
         {
             Unmark(hero);
-            dark.Leave(hero, this);
             base.Left(hero);
+        }
+
+        protected override void GaveUp(Hero hero)
+        {
+            dark.Leave(hero, this);
+            base.GaveUp(hero);
         }
 
         public void Bring(Hero wanderer) => World.Feature<Fighters>().Bring(wanderer, Place, new() { Seeks = Quarry.Monsters, Rest = 10 });
@@ -60,9 +67,13 @@ sealed partial class DarkBosses : PracticeFeature
         protected override void OwnerChanged(Hero? before, Hero? now)
         {
             if (before != null) Unmark(before);
-            if (now == null) return;
-            if (!now.IsWanderer) World.Feature<Buffs>().Put(now, OwnersBuff, WholeFight);
-            Place.Send(now.Change(DarkBosses.Buffs, OwnersBuff, BuffLevel), except: now);
+            if (now?.Place == Place) Mark(now);
+        }
+
+        void Mark(Hero owner)
+        {
+            if (!owner.IsWanderer) World.Feature<Buffs>().Put(owner, OwnersBuff, WholeFight);
+            Place.Send(owner.Change(DarkBosses.Buffs, OwnersBuff, BuffLevel), except: owner);
         }
 
         void Unmark(Hero hero)

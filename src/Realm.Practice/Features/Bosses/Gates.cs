@@ -112,7 +112,8 @@ sealed class Gates : PracticeFeature
         public override void Left(Hero hero)
         {
             if (hero == holder) SetHolder(null);
-            gates.Leave(hero);
+            // Whoever has lost the line is let in again at once.
+            if (hero.Session != null) gates.Leave(hero);
             base.Left(hero);
             ShowRanking();
         }

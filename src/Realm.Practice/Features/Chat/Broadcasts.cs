@@ -19,8 +19,7 @@ sealed class Broadcasts : PracticeFeature
         });
         When<Killed>(killed =>
         {
-            if (killed is { Beast.Kind.quality: Beast.Boss, Place.Crowd: 0 })
-                Rumor(Defeated, Role(killed.Hero), [$"{killed.Beast.Kind.id}"]);
+            if (killed is { Beast.Kind.quality: Beast.Boss, Place.Crowd: 0 }) Rumor(Defeated, Role(VictorOf(killed)), [$"{killed.Beast.Kind.id}"]);
         });
         World.Console.Add("announce TEXT", "runs a text through everybody's announcement strip", words =>
         {
@@ -39,6 +38,10 @@ sealed class Broadcasts : PracticeFeature
         Order("goods GOODS [COUNT]", "the same as give: the client's search for goods sends it", (hero, words) =>
             World.Console.TryRunFor(hero, $"give {string.Join(' ', words)}", out _));
     }
+
+    /// <summary>In the open a boss belongs to whoever strikes last, and where many come to fight for it, to whoever has hurt it most.</summary>
+    Hero VictorOf(Killed killed) =>
+        killed is { Beast.Lair: { } lair, Place.Rules.IsDungeon: true } && World.Heroes.Find(Other<Lairs>().Of(lair).Owner) is { } owner ? owner : killed.Hero;
 
     /// <summary>The slot of a "$role$".</summary>
     public static string[] Role(Hero hero) => [$"{hero.Id}", hero.Name];

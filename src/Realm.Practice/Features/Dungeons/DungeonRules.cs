@@ -99,7 +99,7 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         foreach (var hero in Sharers)
         {
             if (hero.Place == Place) Close(hero, won);
-            else CloseFor(hero, won);
+            else Maps.SettleFor(hero, Place, () => Close(hero, won));
             if (won) World.Tell(new DungeonWon(hero, Place));
         }
         // The clock of a lost dungeon is not shown running on.
@@ -118,14 +118,6 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         Ended(hero);
         if (won) Win(hero);
         else Lose(hero);
-    }
-
-    /// <summary>It is paid by letter, and sees the result if it arrives after all.</summary>
-    void CloseFor(Hero hero, bool won)
-    {
-        var due = hero.Pack(() => Close(hero, won));
-        Maps.TellResult(hero, Place.Map, [.. due.Words]);
-        if (due.Goods.Count > 0) World.Feature<Mail>().Send(hero, Place.Row.name, $"Dear {Mail.Name(hero)},|it was over before you were back. You fought for it, too: here is your part.", due.Goods);
     }
 
     /// <summary>Comes before <see cref="Win"/> or <see cref="Lose"/>: from now on this hero does not come back in.</summary>

@@ -123,7 +123,8 @@ sealed class RobbersHoard : PracticeFeature
         {
             hoard.Now.Health = chief.Hp;
             int lost = Fifths - (int)((chief.Hp * Fifths + chief.HpFull - 1) / chief.HpFull);
-            foreach (var hero in Place.Heroes) hoard.DropGifts(hero, lost);
+            // Also for whoever has lost the line, who finds them on coming back.
+            foreach (var hero in Place.Visitors.Select(World.Heroes.Find).OfType<Hero>().Where(TakesPart)) hoard.DropGifts(hero, lost);
         }
 
         public override void Fell(Beast beast)

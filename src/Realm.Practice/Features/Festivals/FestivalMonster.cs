@@ -161,6 +161,8 @@ public sealed class FestivalMonster : PracticeFeature
         public override void Left(Hero hero)
         {
             base.Left(hero);
+            // Its line is lost: it goes on when it is back, or has its part when the others have done.
+            if (hero.Session == null) return;
             if (Pay(hero) is { Length: > 0 } gains) Bag.ShowGains(hero, gains);
             Ended(hero);
         }

@@ -90,15 +90,9 @@ public sealed class Lairs : PracticeFeature
         boss.HpFull = Math.Min(Blow.Usual(kind, hero.Strength, Other<Skills>().Strokes(hero)[0], World.Chance) * blows, Beast.Strength(kind));
     }
 
-    /// <summary>What a hero has done to a boss counts no more: it has fallen or left.</summary>
-    public void Forget(Beast beast, Hero hero)
-    {
-        beast.Damage.Forget(hero);
-        if (beast.Lair is { } lair) Of(lair).Damage = beast.Damage;
-    }
-
-    /// <summary>Nobody's part in it counts any more. Its wounds stay.</summary>
-    public void Forget(string lair) => Of(lair).Damage.Shares.Clear();
+    /// <summary>Nobody's part in it counts any more, but for those who are kept. Its wounds stay.</summary>
+    public void Forget(string lair, Predicate<Hero> keeps) =>
+        Of(lair).Damage.Shares.RemoveAll(share => World.Heroes.Find(share.Hero) is not { } hero || !keeps(hero));
 
     internal void Fell(Beast beast)
     {

@@ -84,6 +84,15 @@ public sealed class Maps : PracticeFeature
             else hero.Visit<Journey>().Results.Add(result);
     }
 
+    /// <summary>Pays a hero who is not there for what has ended in a place: by letter, and it sees the result if it arrives after all.</summary>
+    internal static void SettleFor(Hero hero, Place place, Action settle)
+    {
+        var due = hero.Pack(settle);
+        TellResult(hero, place.Map, [.. due.Words]);
+        if (due.Goods.Count > 0)
+            hero.World.Feature<Mail>().Send(hero, place.Row.name, $"Dear {Mail.Name(hero)},|it was over before you were back. You fought for it, too: here is your part.", due.Goods);
+    }
+
     /// <summary>Takes a hero to a map whose rules admit it, asked for or not, and answers 4/1.</summary>
     public ushort Travel(Hero hero, uint map, ushort x = 0, ushort y = 0)
     {

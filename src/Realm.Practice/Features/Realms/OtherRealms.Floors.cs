@@ -134,9 +134,11 @@ sealed partial class OtherRealms
             if (beast.Lair == null || TargetOf(beast) is not { } boss) return;
             World.Feature<Lairs>().Delay(beast.Lair, (double)realms.NextVisit(boss, BossRest) - World.Timestamp);
             // Whoever has gone, or has no vigour left for it, leaves the hoard to the others.
-            ulong best = beast.Damage.Ranking().FirstOrDefault(share => World.Heroes.Find(share.Hero) is { } hero && hero.Place == Place && Vigour(hero) >= boss.vigour)?.Hero ?? 0;
-            foreach (var hero in Place.Heroes.ToArray())
-                if (beast.Damage.Of(hero) > 0 && realms.Spend(hero, boss.vigour)) Pay(hero, boss, hero.Id == best);
+            ulong best = beast.Damage.Ranking().FirstOrDefault(share => World.Heroes.Find(share.Hero) is { } hero && TakesPart(hero) && Vigour(hero) >= boss.vigour)?.Hero ?? 0;
+            foreach (var hero in beast.Damage.Shares.Select(share => World.Heroes.Find(share.Hero)).OfType<Hero>().Where(hero => !hero.IsWanderer && TakesPart(hero)).ToArray())
+                if (!realms.Spend(hero, boss.vigour)) continue;
+                else if (hero.Place == Place) Pay(hero, boss, hero.Id == best);
+                else Maps.SettleFor(hero, Place, () => Pay(hero, boss, hero.Id == best));
             realms.SendInfoToAll();
         }
 
