@@ -185,6 +185,29 @@ public sealed class CoupleRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Nobody_waits_for_an_answer_from_somebody_who_has_gone_and_a_yes_reaches_who_went_first()
+    {
+        var (mira, bert) = Two();
+        mira.Ask(Module_152.write_152_5(bert.Hero.Id));
+        bert.Client.Wire.Close();
+        World.Advance(1);
+        Has("152/5 MarryUpPropose code:6120", mira.Received());
+
+        bert = Enter("Bert");
+        mira.Ask(Module_152.write_152_5(bert.Hero.Id));
+        mira.Client.Wire.Close();
+        Has("code:0", bert.Ask(Module_152.write_152_7(Proposal, mira.Hero.Id, true)));
+        mira = Enter("Mira");
+        Has("From the matchmaker", mira.Ask(Module_12.write_12_1()));
+
+        mira.Hero.Goods.Give(new Goods(Diamonds, 520));
+        mira.Ask(Module_152.write_152_6(false));
+        bert.Client.Wire.Close();
+        World.Advance(1);
+        Has("152/6 MarryUpDivorce code:6120", mira.Received());
+    }
+
+    [Fact]
     public void A_love_box_gives_once_and_then_once_a_day()
     {
         var mira = Enter("Mira");

@@ -95,6 +95,14 @@ public sealed partial class Couples : PracticeFeature
         {
             if (Of(entered.Hero) is not null) entered.Hero.Send(State(entered.Hero));
         });
+        // A question goes with whoever was to answer it.
+        When<Left>(left =>
+        {
+            var asked = left.Hero.Visit<Asked>();
+            if (World.Heroes.Find(asked.By) is not { } asker || asked.About == Parting && PartnerOf(asker) != left.Hero) return;
+            asked.By = 0;
+            asker.Send(asked.About == Parting ? Reply_152.write_152_6(Refused.PartnerIsAway) : Reply_152.write_152_5(Refused.PartnerIsAway, left.Hero.Id));
+        });
         When<Deleted>(gone =>
         {
             if (Pairs.Find(one => one.Has(gone.Id)) is { } couple) End(couple);
@@ -202,11 +210,17 @@ public sealed partial class Couples : PracticeFeature
         ushort code = yes ? Obstacle(asker, hero) : ResultCodes.Done;
         bool agreed = yes && code == ResultCodes.Done;
         if (agreed) Engage(asker, hero);
+        if (agreed && asker is { Session: null, IsWanderer: false }) Congratulate(asker, hero);
         asker.Send(Reply_152.write_152_9(about, agreed, true, hero.Seen()));
         // Clients say nothing of a no, and the one who has asked would wait for ever.
         if (!agreed) asker.Send(Reply_152.write_152_5(yes ? code : Refused.SaysNo, hero.Id));
         return code;
     }
+
+    /// <summary>Whoever had to go before there was an answer reads it.</summary>
+    void Congratulate(Hero hero, Hero partner) => Other<Mail>().Send(hero, "From the matchmaker",
+        $"Dear {Mail.Name(hero)},|you were gone before you could hear it: {Mail.Name(partner)} has said yes! "
+        + "Write your promise next to your wedding ring, and then come to me for a day.|Philippa Knot");
 
     void Engage(Hero hero, Hero other)
     {
