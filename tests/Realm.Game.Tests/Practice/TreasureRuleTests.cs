@@ -83,6 +83,36 @@ public sealed class TreasureRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_second_door_leaves_the_first_one_open()
+    {
+        var mira = Enter("Mira");
+        World.Console.Run("level 20");
+        List<(uint Field, uint Door, uint Kind)> doors = [];
+        for (int map = 0; map < 2; map++)
+        {
+            World.Console.Run($"give {Map}");
+            var cross = Read(mira);
+            World.Console.Run("find 6");
+            mira.GoTo(cross.Map);
+            (mira.Hero.Character.X, mira.Hero.Character.Y) = (cross.X, cross.Y);
+            string dug = mira.Ask(Module_67.write_67_2(Map)).First(line => line.StartsWith("reply 67/2 "));
+            var door = Regex.Match(string.Concat(mira.Ask(Module_67.write_67_4())), @"reply 4/36 .*?id:(\d+) npcId:(\d+)").Groups;
+            Assert.Contains($"id:{door[1].Value} ", dug);
+            doors.Add((cross.Map, uint.Parse(door[1].Value), uint.Parse(door[2].Value)));
+        }
+        Restart();
+        mira = Enter("Mira");
+        foreach (var (field, door, kind) in doors)
+        {
+            mira.GoTo(field);
+            Assert.Contains("code:0", Answer(mira, Module_4.write_4_1(Rules.Row<SysNpcVo>(kind)!.mapid, 0, 0, door), "4/1"));
+            mira.Ask(Module_4.write_4_2());
+            mira.Ask(Module_4.write_4_3());
+            World.Step("the end", () => ((DungeonRules)mira.Hero.Place!.Rules).End(won: true));
+        }
+    }
+
+    [Fact]
     public void Two_follow_invaders_together_and_the_captain_pays_twice_also_to_who_leaves_at_once()
     {
         const uint Sky = 63101;

@@ -133,7 +133,7 @@ sealed partial class Digging : PracticeFeature
         SendLeftBehind(hero);
         diggings.Crosses.Remove(map);
         var found = diggings.Found = Choose(hero, map);
-        uint id = found.Kind == FindKind.Door ? MysticalDoors.NumberOf(hero) : found.Id;
+        uint id = found.Kind == FindKind.Door ? MysticalDoors.NextOf(hero) : found.Id;
         hero.Send(Reply_67.write_67_2(code, map, [new() { type = (byte)found.Kind, id = id, num = found.Count }]));
         hero.Send(Reply_4.write_4_27([NumberOf(map)]));
         SendCrosses(hero);

@@ -12,7 +12,8 @@ sealed class MysticalDoors : PracticeFeature
     }
 
     const int Event = 6, Mystical = 13, RewardsADay = 3;
-    const uint FirstDoor = 5_000_000;
+    /// <summary>The doors of a hero lie so far apart, and their numbers begin again after so many.</summary>
+    const uint FirstDoor = 5_000_000, Apart = 5_000_000, Turns = 500;
     const double StaysOpen = 600;
     /// <summary>For what a run takes, less what its monsters leave.</summary>
     const double RunMinutes = 1;
@@ -28,11 +29,19 @@ sealed class MysticalDoors : PracticeFeature
     /// <summary>A hero's own door, until it has paid. It outlives the world, and waits for who is away.</summary>
     sealed class Found
     {
+        public uint Turn { get; set; }
         /// <summary>0 for none.</summary>
         public uint Kind { get; set; }
         public uint Map { get; set; }
         public ushort X { get; set; }
         public ushort Y { get; set; }
+    }
+
+    sealed class Finds
+    {
+        /// <summary>How many doors the hero has opened.</summary>
+        public uint Opened { get; set; }
+        public List<Found> Doors { get; set; } = [];
     }
 
     /// <summary>The door through which a hero went last.</summary>
@@ -88,8 +97,9 @@ sealed class MysticalDoors : PracticeFeature
         When<MapEntered>(entered =>
         {
             var (hero, place) = entered;
-            if (hero.State<Found>() is { Kind: not 0 } own && own.Map == place.Map && !doors.Exists(door => door.Id == NumberOf(hero)))
-                place.Send(Reply_4.write_4_36([PutUp(hero, place).Seen()]), except: hero);
+            foreach (var own in DoorsOf(hero))
+                if (own.Map == place.Map && !doors.Exists(door => door.Id == NumberOf(hero, own.Turn)))
+                    place.Send(Reply_4.write_4_36([PutUp(hero, own, place).Seen()]), except: hero);
             if (doors.FindAll(door => IsHere(door, entered.Place)) is { Count: > 0 } here)
                 entered.Hero.Send(Reply_4.write_4_36(here.ConvertAll(door => door.Seen())));
         });
@@ -99,8 +109,21 @@ sealed class MysticalDoors : PracticeFeature
 
     protected internal override MapRules? RulesFor(SysMapVo map) => IsBehindDoor((uint)map.id) ? new BehindDoor(World, this) : null;
 
-    /// <summary>A hero's door; the next one takes its place.</summary>
-    public static uint NumberOf(Hero hero) => FirstDoor + (uint)(hero.Id - Heroes.LastRobot);
+    static List<Found> DoorsOf(Hero hero)
+    {
+        // An older world knew only one of them.
+        if (hero.State<Found>() is { Kind: not 0 } only)
+        {
+            hero.State<Finds>().Doors.Add(new() { Turn = Turns, Kind = only.Kind, Map = only.Map, X = only.X, Y = only.Y });
+            only.Kind = 0;
+        }
+        return hero.State<Finds>().Doors;
+    }
+
+    static uint NumberOf(Hero hero, uint turn) => FirstDoor + turn * Apart + (uint)(hero.Id - Heroes.LastRobot);
+
+    /// <summary>The door that a hero opens next.</summary>
+    public static uint NextOf(Hero hero) => NumberOf(hero, hero.State<Finds>().Opened % Turns);
 
     static bool IsHere(Door door, Place? place) => (place?.Map, place?.Crowd) == (door.Map, door.Crowd);
 
@@ -110,17 +133,15 @@ sealed class MysticalDoors : PracticeFeature
     public void Open(Hero hero, uint kind)
     {
         var place = hero.Place!;
-        Close(NumberOf(hero));
-        var own = hero.State<Found>();
-        (own.Kind, own.Map) = (kind, place.Map);
-        (own.X, own.Y) = Digging.Beside(hero, place);
-        place.Send(Reply_4.write_4_36([PutUp(hero, place).Seen()]));
+        var (x, y) = Digging.Beside(hero, place);
+        var own = new Found { Turn = hero.State<Finds>().Opened++ % Turns, Kind = kind, Map = place.Map, X = x, Y = y };
+        DoorsOf(hero).Add(own);
+        place.Send(Reply_4.write_4_36([PutUp(hero, own, place).Seen()]));
     }
 
-    Door PutUp(Hero hero, Place place)
+    Door PutUp(Hero hero, Found own, Place place)
     {
-        var own = hero.State<Found>();
-        var door = new Door(NumberOf(hero), Rules.Row<SysNpcVo>(own.Kind)!, own.Map, place.Crowd, own.X, own.Y);
+        var door = new Door(NumberOf(hero, own.Turn), Rules.Row<SysNpcVo>(own.Kind)!, own.Map, place.Crowd, own.X, own.Y);
         doors.Add(door);
         World.After(StaysOpen, () =>
         {
@@ -132,7 +153,10 @@ sealed class MysticalDoors : PracticeFeature
     }
 
     /// <summary>It has paid, or was open for long enough.</summary>
-    void Forget(uint id) => World.Heroes.Find(id - FirstDoor + Heroes.LastRobot)?.State<Found>().Kind = 0;
+    void Forget(uint id)
+    {
+        if (World.Heroes.Find((id - FirstDoor) % Apart + Heroes.LastRobot) is { } hero) DoorsOf(hero).RemoveAll(door => NumberOf(hero, door.Turn) == id);
+    }
 
     void Close(uint id)
     {
