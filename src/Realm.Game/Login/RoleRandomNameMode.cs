@@ -8,6 +8,8 @@ public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>
     const string Url = "Xml/RandomName.assetbundle";
     const int LongestName = 6, Tries = 30;
 
+    static readonly List<List<string>> plain = [["s"], ["t", "s"], ["s", "t"]];
+
     public bool isLoaded;
     public Action? handler;
     NameParts? parts;
@@ -44,6 +46,8 @@ public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>
     {
         var layouts = DifferentManager.instance.GetRandomRoleNameLayout();
         if (parts?.Of(sex) is not { } list || layouts.Count == 0) return "";
+        // They may be made for parts of a single letter. With longer ones every name would be torn off.
+        if (!layouts.Exists(layout => layout.Sum(token => ShortestOf(list, token)) <= LongestName)) layouts = plain;
         string name = "";
         // A seed whose name is too long gives that of the next one.
         for (ulong attempt = 0; attempt < Tries; attempt++)
@@ -53,6 +57,15 @@ public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>
         }
         return name[..LongestName];
     }
+
+    int ShortestOf(NameParts.Sex list, string token) => token switch
+    {
+        "s" => list.Single.Min(static part => part.Length),
+        "d" => list.Second.Min(static part => part.Length),
+        "t" => parts!.Special.Min(static part => part.Length),
+        "x" => list.First.Min(static part => part.Length) + Word("RoleCreateView.NameSplit").Length,
+        _ => 0,
+    };
 
     string Make(NameParts.Sex list, List<List<string>> layouts, ulong seed)
     {

@@ -1,3 +1,5 @@
+using Realm.Engine.Packages;
+using Realm.Game.Login;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
@@ -144,5 +146,27 @@ public sealed class RoleRuleTests : PracticeTest
         for (int day = 0; day < 8; day++) World.Console.Run("day");
         mira.GoTo(Town);
         Assert.Equal(81, mira.Hero.Level);
+    }
+
+    /// <summary>Whatever the edition, they are whole, and nobody bears them in a new world.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("_000028")]
+    [InlineData("200000")]
+    [InlineData("_002001")]
+    public void The_names_that_the_game_proposes_are_free(string? channel)
+    {
+        Platform.Start();
+        Platform.Random = new Random(5);
+        SDKType.init(channel);
+        var names = new RoleRandomNameMode();
+        names.LoadRandomNameCallback(new PackageFiles(PackageFiles.FindInstall()).Open("Xml/RandomName").Load<FileData>().Text);
+        for (int i = 0; i < 2000; i++)
+        {
+            string name = names.getRandomName(1 + i % 2, 0);
+            Assert.Matches("^[A-Z][a-z]{1,5}$", name);
+            Assert.Null(World.Heroes.Find(name));
+        }
+        SDKType.init(null);
     }
 }
