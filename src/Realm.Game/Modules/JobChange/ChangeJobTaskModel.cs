@@ -196,6 +196,7 @@ public sealed partial class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
 
     /// <summary>The level from which on the first change can be made.</summary>
     public int GetOneTurnLevel() => (int)Misc.Num(Levels, 0, Opens);
+    public int LevelOfSecond => (int)Misc.Num(Levels, Second, Opens);
 
     /// <summary>Whether the way to the next job is shown yet, whether it is open, and from which level on it is.</summary>
     public bool IsShowChangeJobBtn(out bool isOpened, out uint level)

@@ -11,6 +11,8 @@ public sealed class ChangeJobSecSubView3 : SimpleView
     public override bool IsLazyUI => true;
 
     [Child("btn_go")] Button btnChangeJob;
+    [Child("level")]  UILabel lab_level;
+    [Child("glow")]   SceneObject glow;
     [Child("source")] SceneObject source;
     [Child("light")]  EffectSlot light;
 
@@ -31,7 +33,16 @@ public sealed class ChangeJobSecSubView3 : SimpleView
         btnChangeJob.onClick = _ => NewCalling.Question(allCommit, "ChangeJobSecSubView3_400");
     }
 
-    public override void OnRegiest() => Listen(Model, DataUpdated);
+    public override void OnRegiest()
+    {
+        Listen(Model, DataUpdated);
+        Listen(RoleMode.Instance, OnRole);
+    }
+
+    void OnRole(object sender, int code)
+    {
+        if (code == RoleMode.PLAYER_UPGRADE_INFO) UpdateView();
+    }
 
     public override void Show()
     {
@@ -54,6 +65,9 @@ public sealed class ChangeJobSecSubView3 : SimpleView
             if (row.Active = i < trials.Count) card.Show(trials[i]);
         allCommit = trials.TrueForAll(static trial => trial.state == ChangeJobTaskVo.HandedIn);
         btnChangeJob.text = Word(allCommit ? "ChangeJobSecSubView3_300" : "ChangeJobSecSubView3_200");
+        // Somebody else may have broken the seal long before this hero has grown up.
+        btnChangeJob.isEnabled = glow.Active = MeVo.instance.Level >= Model.LevelOfSecond;
+        lab_level.text = btnChangeJob.isEnabled ? "" : Word("ChangeJobSecSubView3.From", Model.LevelOfSecond);
     }
 
     void DataUpdated(object sender, int code)
