@@ -25,6 +25,8 @@ public sealed class TowerCopyWinRewardView : BaseView<TowerCopyWinRewardView>
     double beginTime;
 
     static MysteriousPlacesMode Tower => MysteriousPlacesMode.Instance;
+    static int LevelOfNext => Tower.GetNextFloorCfg() is { } floor ? BaseDataMgr.instance.GetMapVo(floor.id)?.lvl ?? 0 : 0;
+    static bool IsTooYoung => MeVo.instance.Level < LevelOfNext;
     double SecondsLeft => Seconds - (Platform.Clocks.Real - beginTime);
 
     public void OpenView(List<PGoodsSimple> list)
@@ -75,7 +77,14 @@ public sealed class TowerCopyWinRewardView : BaseView<TowerCopyWinRewardView>
         FloorParts.ShowTitle(sp_next, title?.title_id);
     }
 
-    public void ShowNextTime() => btn_next.text = Word("TowerCopyWinRewardView_300", (int)Math.Ceiling(SecondsLeft));
+    /// <summary>A floor that the hero is too young for is named with its level, and the way out counts in its place.</summary>
+    public void ShowNextTime()
+    {
+        int seconds = (int)Math.Ceiling(SecondsLeft);
+        btn_next.onlyRefuses = IsTooYoung;
+        btn_next.text = IsTooYoung ? Word("TowerCopyWinRewardView.From", LevelOfNext) : Word("TowerCopyWinRewardView_300", seconds);
+        btn_ok.text = IsTooYoung ? Word("TowerCopyWinRewardView.Leaves", seconds) : Word("FailView_BraveChallenge.Leave");
+    }
 
     void OnOKBtnClick(SceneObject? go)
     {
@@ -101,7 +110,7 @@ public sealed class TowerCopyWinRewardView : BaseView<TowerCopyWinRewardView>
     }
 
     public override void OnEscape() => btn_ok.PressByKey();
-    public override void OnReturn() => btn_next.PressByKey();
+    public override void OnReturn() => (IsTooYoung ? btn_ok : btn_next).PressByKey();
 
     public override void HandleBeforeCloseView()
     {
