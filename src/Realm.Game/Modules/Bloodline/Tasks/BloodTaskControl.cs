@@ -12,7 +12,7 @@ public sealed class BloodTaskControl : BaseControl<BloodTaskControl>
 
     public void RequestTeamTaskInfo() => Send(Module_49.write_49_23());
     /// <summary>The leader takes a quest for the team.</summary>
-    public void ReceiveTeamTask() => Ask(Module_49.write_49_24());
+    public void ReceiveTeamTask(Action? refused = null) => Ask(Module_49.write_49_24(), refused: refused);
 
     void Fun_49_23(INetData data) => BloodTaskMode.Instance.UpdateTeamTaskInfo(data.Read<TeamDungeonTaskInfoMsg_49_23>());
 

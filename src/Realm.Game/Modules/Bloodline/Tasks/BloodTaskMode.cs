@@ -11,6 +11,10 @@ public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
     /// <summary>How many were done when the present fight began.</summary>
     public int CurTeamTaksNum;
 
+    /// <summary>The leader has said that the team wants a quest, and sets out as soon as there is one.</summary>
+    bool setsOut;
+
+    public bool HasQuestsLeft => TeamTaksNum < TeamTaskMaxNum;
     public int TeamTaksTimes => Math.Max(0, TeamTaskMaxNum - CurTeamTaksNum);
 
     static TaskModel Quests => TaskModel.Instance;
@@ -21,8 +25,9 @@ public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
         (TeamTaksNum, TeamTaskMaxNum) = (msg.curTimes, msg.totalTimes);
         // A quest that no table knows is none.
         Quests.TeamTask = BaseDataMgr.instance.GetDataById<SysTeamTask>(msg.taskId) == null ? null : new() { TaskId = msg.taskId };
-        if (MapParser.Instance.IsTown && Quests.TeamTask != null)
+        if ((MapParser.Instance.IsTown || setsOut) && Quests.TeamTask != null)
         {
+            setsOut = false;
             if (Team.Members.Count <= 1) MessageManager.Show(Word("BloodTaskMode_100"));
             else if (Team.IsLeader())
             {
@@ -32,6 +37,13 @@ public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
             }
         }
         Quests.DataUpdate(TaskModel.UpdateAllTask);
+    }
+
+    /// <summary>Takes a quest for the team, and leads the way.</summary>
+    public void TakeAndSetOut()
+    {
+        setsOut = true;
+        BloodTaskControl.Instance.ReceiveTeamTask(refused: () => setsOut = false);
     }
 
     public void deleteTeamTask()

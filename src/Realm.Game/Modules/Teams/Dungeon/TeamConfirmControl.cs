@@ -40,8 +40,11 @@ public class TeamConfirmControl : BaseControl<TeamConfirmControl>
     {
         if (!TeamMode.Instance.IsLeader()) return;
         if (TaskModel.Instance.TeamTask == null)
-            ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamConfirmControl_200"), "OK_CANCEL",
-                () => ExperienceMode.Instance.OpenExperieItem(BloodlineQuest));
+            ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamConfirmControl_200"), "OK_CANCEL", static () =>
+            {
+                if (BloodTaskMode.Instance.HasQuestsLeft) BloodTaskMode.Instance.TakeAndSetOut();
+                else ExperienceMode.Instance.OpenExperieItem(BloodlineQuest);
+            });
         else
             ConfirmMgr.Instance.ShowOkCancelAlert(Word("TeamConfirmControl_100"), "OK_CANCEL", () =>
             {
