@@ -29,6 +29,7 @@ public sealed class OutlastEverybody : BattleJourney
         window = Opened<PUBGView>();
         See("Last one standing", window);
         Require(!window.Says(Me.Name!), "somebody else has won");
+        Require(Battle.battleInfo == null, "the next run begins with its own words");
 
         window.Button("To the battle").Tap();
         PlayRounds(first: false);

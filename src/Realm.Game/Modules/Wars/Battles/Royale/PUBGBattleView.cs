@@ -91,7 +91,16 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
         reviveTips.Active = desc.Active = bigCount.Active = false;
         Platform.Timers.Cancel(tipsVpId);
         Lock(false);
+        if (HasLeft && !MapParser.Instance.IsPUBGMap) ForgetBattle();
         base.HandleBeforeCloseView();
+    }
+
+    /// <summary>The next one is not to begin with the words and numbers of this one.</summary>
+    void ForgetBattle()
+    {
+        (Mode.battleInfo, ready) = (null, "");
+        score.text = rank.text = kill.text = roleNum.text = "";
+        (top.Active, down.Active) = (true, false);
     }
 
     public override void DataUpdated(object sender, int code)
