@@ -11,7 +11,7 @@ public sealed class SpendWeekend : Journey
         Begin(Job.Ranger, level: 22);
         Order("event tavern 2");
         var tavern = Open<TeilTavernView>("btn_teilTavern");
-        tavern.Button("Guest of Honour").Tap();
+        tavern.Button("A New Friend").Tap();
         See("Drop in on 2 days", tavern);
         See("1 of 2 days so far", tavern);
         Picture("the guest of honour");
@@ -47,7 +47,7 @@ public sealed class SpendWeekend : Journey
         Picture("it comes along");
         SignInAnew();
         tavern = Open<TeilTavernView>("btn_teilTavern");
-        tavern.Button("Guest of Honour").Tap();
+        tavern.Button("A New Friend").Tap();
         See("It is with you", tavern);
         tavern.Button("Hampers").Tap();
         See("2 left", tavern);

@@ -16,7 +16,7 @@ public sealed partial class Guilds
             else if (wish.guildId != 0) hero.Send(Reply_31.write_31_6(Refused.Gone, new(), new()));
         });
         On<Request_31_7>((hero, wish) => hero.Send(Find(wish.guildId) is { } guild ? MemberList(guild)
-            : Reply_31.write_31_7(Refused.Gone, wish.guildId, 0, 0, [])));
+            : Reply_31.write_31_7(wish.guildId == 0 ? Refused.NoGuild : Refused.Gone, wish.guildId, 0, 0, [])));
         On<Request_31_8>((hero, wish) =>
         {
             PGuildBase[][] pages = [.. Listed().Select(guild => Record(guild, hero)).Chunk(OnAPage)];

@@ -3,8 +3,6 @@ namespace Realm.Game.Modules.Bloodline.Ruin;
 /// <summary>Has the last layer that is passed pay once more, without a fight.</summary>
 public sealed class BloodRuinSweepView : BaseView<BloodRuinSweepView>
 {
-    const int PlacesAChapter = 1000;
-
     public override string url => "UI/BloodRuin/BloodRuinSweepView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override ViewType viewType => ViewType.CityView;
@@ -40,7 +38,7 @@ public sealed class BloodRuinSweepView : BaseView<BloodRuinSweepView>
     void UpdateView()
     {
         if (data == null) return;
-        lab_layer.text = Word("BloodRuinSweepView_100", data.name, data.id % PlacesAChapter);
+        lab_layer.text = Word("BloodRuinSweepView_100", data.name, data.order);
         lab_tips.text = Word("BloodRuinSweepView_200", Mode.RemainTimes, Mode.MaxTimes);
         lab_tips.color = Mode.RemainTimes != 0 ? ColorConst.GREEN_COLOR : ColorConst.RED_COLOR;
         grid_reward2.Show(data.reward_2);
