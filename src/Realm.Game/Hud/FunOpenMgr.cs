@@ -131,12 +131,13 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
         return waiting != null;
     }
 
-    /// <summary>What has opened during a flight is there without one.</summary>
+    /// <summary>What has opened during a flight is there without one, but with its lesson.</summary>
     void Reset()
     {
         ClearData();
-        foreach (var vo in dic.Values) vo.Reset();
+        var opened = dic.Values.Select(static vo => vo.Reset()).Where(static id => id != 0).ToList();
         DropFinished();
+        foreach (uint id in opened) GuideScriptManager.Instance.TriggerGuide(id, TriggerType.FunOpen);
     }
 
     void ClearData() => (CurFlyFunId, IsRunning, openVo, flying) = (0, false, null, null);

@@ -37,9 +37,11 @@ public sealed class FunOpenVo(SceneObject go, List<uint> funIds)
         return first;
     }
 
-    public void Reset()
+    /// <returns>The function that has opened since the last look; 0 = none.</returns>
+    public uint Reset()
     {
-        CheckOpenFunIdAndDelete();
+        uint opened = CheckOpenFunIdAndDelete();
         IsNewOpend = false;
+        return opened;
     }
 }

@@ -41,7 +41,12 @@ public sealed partial class MainView
     {
         int pos = GetPos(vo.Target);
         double patience = Platform.Clocks.Game + Patience;
-        do yield return null;
+        do
+        {
+            yield return null;
+            // Whoever clicks a lesson away has a finger on the next button, which must not vanish below it.
+            if (GuideScriptManager.IsInGuide) patience = Platform.Clocks.Game + Patience;
+        }
         while (FlightMustWait(pos, vo.Target, Platform.Clocks.Game < patience));
 
         // Not before: nobody may stand among monsters without a hand to fight for as long as it has to wait.
@@ -98,7 +103,8 @@ public sealed partial class MainView
 
     bool FlightMustWait(int pos, SceneObject target, bool isPatient) => !IsOpened || IsGreeting || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)
         // It puts windows away for as long as it lasts: not one that has just been opened.
-        || (Unasked.Now & ~Busy.Window & (isPatient ? Busy.All : ~Busy.Blows)) != 0 || isPatient && !Unasked.HasSettled || GuideScriptManager.IsInGuide || Unasked.ComesBefore(Kind.Power);
+        || (Unasked.Now & ~Busy.Window & (isPatient ? Busy.All : ~Busy.Blows)) != 0 || isPatient && (UIEvents.currentTouch.isDown || !Unasked.HasSettled)
+        || GuideScriptManager.IsInGuide || Unasked.ComesBefore(Kind.Power);
 
     void ShowFunBanner(SysFunctionTrailerVo function)
     {
