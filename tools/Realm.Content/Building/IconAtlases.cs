@@ -39,7 +39,7 @@ static class IconAtlases
         ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(atlas, sheet, row, letters));
         foreach (string file in files.Where(file => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)))
         {
-            if (!sheet.Has(Path.GetFileNameWithoutExtension(file))) Unasked.WarnOfIcon(file, rows);
+            if (!sheet.Has(Path.GetFileNameWithoutExtension(file))) UnusedArt.WarnOfIcon(file, rows);
             sheet.Replace(Path.GetFileNameWithoutExtension(file), SKBitmap.Decode(file) ?? throw new ContentException(file, 0, "this is no picture"));
         }
         ContentException.ThrowAll(rows, row =>

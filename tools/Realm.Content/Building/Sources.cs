@@ -25,7 +25,7 @@ static class Sources
             jobs[job.Key] = job;
         }
         AddAliases(source, jobs);
-        Unasked.Warn(source, added, jobs);
+        UnusedArt.Warn(source, added, jobs);
         Stories.AddCheck(source, jobs);
         Guides.AddCheck(source, jobs);
         return jobs.Values;

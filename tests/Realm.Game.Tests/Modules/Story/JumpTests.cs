@@ -4,7 +4,8 @@ public sealed class JumpTests : SceneTest
 {
     const uint Guide = 990001, Field = 10002;
 
-    static readonly int[] ids =
+    /// <summary>What tables, scripts and servers know. A feature may add its own.</summary>
+    static readonly int[] given =
     [
         1, 2, 7, 9, 10, 14, 15, 16, 17, 18, 21, 23, 25, 26, 41, 42, 43, 46, 52, 60, 62, 63, 65, 71, 72, 73, 74, 75, 84, 86, 88, 98, 110,
         111, 112, 117, 124, 125, 126, 130, 131, 132, 139, 159, 160, 162, 163, 164, 167, 168, 175, 178, 182, 200, 201, 202, 203, 204,
@@ -49,7 +50,7 @@ public sealed class JumpTests : SceneTest
     static IEnumerable<string> OpenWindows => ViewManager.OpenViews.Select(view => view.GetType().Name);
 
     [Fact]
-    public void Every_id_has_an_action() => Assert.Equal(ids, UIGuideConst.Actions.Keys.Order());
+    public void Every_given_id_has_an_action() => Assert.Empty(given.Except(UIGuideConst.Actions.Keys));
 
     [Fact]
     public void Every_way_that_a_table_names_leads_somewhere()

@@ -6,7 +6,7 @@ namespace Realm.Content.Building;
 /// Tells whoever drops in a model, a sound or an icon at a place where the game never looks. It is only a line: code may ask for more than can
 /// be seen from here.
 /// </summary>
-static partial class Unasked
+static partial class UnusedArt
 {
     static readonly string[] Kinds = [".glb", ".wav", ".ogg"];
 
