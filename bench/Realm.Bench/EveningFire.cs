@@ -1,8 +1,10 @@
 using Realm.Engine.Scene;
 using Realm.Game.Common.Vo;
 using Realm.Game.Hud;
+using Realm.Game.Modules.Guild;
 using Realm.Game.Modules.Guild.Campfire;
 using Realm.Game.Scene.Entry;
+using Realm.Practice.Features;
 using Realm.Protocol;
 
 namespace Realm.Bench;
@@ -19,6 +21,9 @@ static class EveningFire
     {
         Town.Enter();
         Town.world.Console.Run("level 40");
+        // Only guilds are let in.
+        GuildMode.Instance.JoinGuild(GuildRoster.Open);
+        Town.Until(() => MeVo.instance.guildId != 0, "a guild");
         Town.world.Console.Run($"go {Green} 65 9");
         Town.Until(() => MeVo.instance.mapId == Green && !MapMode.Instance.IsChangingScene && MainView.Instance.IsOpened, "the green");
         Town.world.Sends(Reply_4.write_4_4([.. Enumerable.Range(0, People).Select(i => new PMapRole

@@ -23,7 +23,7 @@ namespace Realm.Bench;
 public static class Town
 {
     const int Players = 100, Monsters = 50, Traps = 30, Middle = 110, MostDrawCalls = 300;
-    const uint Outfit = 1001, Wood = 10003, FirstMonster = 900_001, FirstTrap = 800_001;
+    const uint Outfit = 1001, Title = 3, Wood = 10003, FirstMonster = 900_001, FirstTrap = 800_001;
     const ulong FirstPlayer = 90_000_001, Strength = 1_000_000;
 
     internal static PracticeWorld world = null!;
@@ -125,12 +125,14 @@ public static class Town
     {
         FightingPets.LineUp();
         foreach (string order in (string[])
-            ["level 75", "jobchange 1", "vip 12", "strengthen 0 20", "refine 0 5", "mount 20", "wings 3", "title 3", "blood 10", "artifact 100 5", "artifact 200 5",
+            ["level 75", "jobchange 1", "vip 12", "strengthen 0 20", "refine 0 5", "mount 20", "wings 3", $"title {Title}", "blood 10", "artifact 100 5", "artifact 200 5",
                 "souls 5", "guardian 1000", "elfpower 100000", $"look {Outfit}"])
             if (!world.Console.TryRun(order, out string answer)) throw new InvalidOperationException(answer);
         for (int frame = 0; frame < 300; frame++) Pass();
         ClosetControl.Instance.SaveSuit(1, head: 0, Outfit, weapon: 0, glasses: 0, mouth: 0, bubble: 0, hair: 0);
-        TitlePutOnView.Instance.OnReturn();
+        // The offer to wear it would wait for the end of the fight.
+        TitlePutOnView.Instance.CloseView();
+        RoleMode.Instance.PutOnTitle(Title);
         MountMode.Instance.MountRide(false);
         for (int i = 0; i < 300; i++)
         {
