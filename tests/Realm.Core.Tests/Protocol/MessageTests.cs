@@ -156,7 +156,7 @@ public sealed class MessageTests
         {
             TrafficLog.Sent(login);
             TrafficLog.Received(Reply_7.write_7_24(code: 3, vigourKvt: [new PKvt { val = 9 }]).AsSpan());
-            TrafficLog.Received([250, 1, 2, 3]);
+            TrafficLog.Received([255, 255, 2, 3]);
             TrafficLog.Received([7, 2, 1]);
             TrafficLog.Sent(Module_45.write_45_31(["data", "product", "t0ken"]));
             TrafficLog.Received(Reply_1.write_1_30(item: [new PKeyString { key = 405, val = "t0ken" }], closeFunctions: [7]).AsSpan());
@@ -167,7 +167,7 @@ public sealed class MessageTests
         }
         Assert.Equal("request 1/1 accname:\"anna\" key:\"***\" fcm:0 platform:\"pc\" token:\"***\" timestamp:7 channelInfo:[\"***\" \"\"] serverVersion:3", lines[0]);
         Assert.Equal("reply 7/24 RelationGainVigour code:3 roleId:0 clientOpt:0 vigourStatus:0 vigourKvt:[{val:9}]", lines[1]);
-        Assert.Equal("reply 250/1 bytes:0203", lines[2]);
+        Assert.Equal("reply 255/255 bytes:0203", lines[2]);
         Assert.StartsWith("reply 7/2 RelationAccept code: # broken at code", lines[3]);
         Assert.Equal("request 45/31 orderInfo:[\"***\" \"***\" \"***\"]", lines[4]);
         Assert.Equal("reply 1/30 LoginConfig item:[{key:405 val:\"***\"}] displayClose:[] closeFunctions:[7]", lines[5]);
