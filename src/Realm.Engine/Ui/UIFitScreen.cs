@@ -18,28 +18,31 @@ public sealed class UIFitScreen : Component
 
     public void Fit()
     {
-        var needed = Needed() * new Vector2(fullScale.X, fullScale.Y);
-        // What fits exactly is meant to reach the edge.
-        float wanted = Math.Min(Part(needed.X, UIRoot.Width), Part(needed.Y, UIRoot.Height));
+        var (needed, place) = Needed();
+        float wanted = Math.Min(
+            Math.Min(Part(-needed.Left * fullScale.X, UIRoot.Width / 2 + place.X), Part(needed.Right * fullScale.X, UIRoot.Width / 2 - place.X)),
+            Math.Min(Part(-needed.Bottom * fullScale.Y, UIRoot.Height / 2 + place.Y), Part(needed.Top * fullScale.Y, UIRoot.Height / 2 - place.Y)));
         if (wanted == factor) return;
         factor = wanted;
         Owner.LocalScale = fullScale * factor;
         Owner.Get<TweenScale>()?.to = Owner.LocalScale;
         foreach (var anchor in Owner.AllBelow<UIAnchor>()) anchor.Place();
 
-        static float Part(float needed, float room) => needed <= room + 1 ? 1 : Math.Max(room - 2 * Margin, 1) / needed;
+        // What fits exactly is meant to reach the edge.
+        static float Part(float needed, float room) => needed <= room + 0.5f ? 1 : Math.Max(room - Margin, 1) / needed;
     }
 
-    /// <summary>The room that the window takes at its full size.</summary>
-    Vector2 Needed()
+    /// <summary>What the window takes at its full size around its own middle, and where that stands on the screen.</summary>
+    (UIBounds Around, Vector2 Place) Needed()
     {
         if (Owner.GetBelow<UIFullScreen>() != null || !Matrix4x4.Invert(Owner.World, out var toWindow)) return default;
         var all = UIBounds.Empty;
         Gather(Owner);
         if (all.IsEmpty) return default;
-        // One that code has put somewhere, as a tip beside its cell, is kept on the screen by that code.
-        if (Owner.LocalPosition is not { X: 0, Y: 0 }) return new(all.Width, all.Height);
-        return 2 * new Vector2(Math.Max(-all.Left, all.Right), Math.Max(-all.Bottom, all.Top));
+        var place = new Vector2(Owner.LocalPosition.X, Owner.LocalPosition.Y);
+        if (place == default || all.Left < -place.X && all.Right > -place.X) return (all, place);
+        // One that code has put beside the middle, as a tip beside its cell, is kept on the screen by that code.
+        return (new(-all.Width / 2, -all.Height / 2, all.Width / 2, all.Height / 2), default);
 
         void Gather(SceneObject node)
         {

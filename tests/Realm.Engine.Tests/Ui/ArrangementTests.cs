@@ -88,6 +88,19 @@ public sealed class ArrangementTests
         Assert.Equal(new Vector3(810, 385, 0), anchor.Owner.Position);
     }
 
+    [Theory]
+    [InlineData(0, 1064)]
+    [InlineData(30, 1004)]
+    [InlineData(-30, 1004)]
+    public void A_window_shrinks_until_all_of_it_is_on_the_screen_wherever_it_stands(int place, int width)
+    {
+        window.Width = 1080;
+        var opened = Open("<widget size='1200 600'/>").Node("");
+        opened.LocalPosition = new(place, 0, 0);
+        opened.Add<UIFitScreen>().Fit();
+        Assert.Equal(width, 1200 * opened.LocalScale.X, 0.1f);
+    }
+
     [Fact]
     public void The_nearest_entry_comes_to_the_middle_when_a_drag_ends()
     {

@@ -39,11 +39,36 @@ public sealed class HudTests
         Assert.Equal(("[FF0000]Anna", 22), (label.plainText.Replace("\u200B", ""), label.fontSize));
     }
 
-    [Fact]
-    public void Items_follow_their_actor_and_end_with_it()
+    static void AddCameras()
     {
         new SceneObject("eye") { LocalPosition = new(0, 0, -10) }.Add(new Camera { Size = 4, LayerMask = Layers.Mask(Layers.Default) });
         new SceneObject("ui") { LocalPosition = new(0, 0, -10) }.Add(new Camera { Size = 405, LayerMask = Layers.Mask(Layers.UI) });
+    }
+
+    [Theory]
+    [InlineData(-7)]
+    [InlineData(0)]
+    [InlineData(7)]
+    public void A_bubble_stays_on_the_screen_and_points_to_its_speaker(float place)
+    {
+        AddCameras();
+        head.LocalPosition = new(place, 0, 0);
+        var bubble = hud.AddItem("msg", head, HudView.Type.Monster, 14)!;
+        var (words, ground) = (bubble.Find("msg")!.Get<UILabel>()!, bubble.Find("msgBg")!.Get<UISprite>()!);
+        words.text = "There it is. A bed, a bath and not a single monster.";
+        SpeechBubble.Fit(words, ground, 0);
+        Platform.Frame();
+        Platform.Frame();
+        float speaker = place * 101.25f, edge = UIRoot.Width / 2;
+        Assert.InRange(bubble.Position.X, ground.width / 2f - edge, edge - ground.width / 2f);
+        Assert.Equal(place == 0, bubble.Position.X == speaker);
+        Assert.InRange(MathF.Abs(bubble.Find("tip")!.Position.X - speaker), 0, 24);
+    }
+
+    [Fact]
+    public void Items_follow_their_actor_and_end_with_it()
+    {
+        AddCameras();
         var item = hud.AddItem("Anna", head, HudView.Type.Player, 14)!;
         Assert.Equal(MyUIFollowTarget._farAwayPos, item.Position);
         head.LocalPosition = new(1, 2, 0);
