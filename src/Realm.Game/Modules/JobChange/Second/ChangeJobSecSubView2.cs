@@ -7,7 +7,7 @@ public sealed class ChangeJobSecSubView2 : SimpleView
 {
     const string Appearing = "10485";
     const int Alive = 100000;
-    const float AppearingSeconds = 1, MonsterSize = 0.7f;
+    const float AppearingSeconds = 1, MonsterSize = 0.85f;
 
     public override bool IsLazyUI => true;
 
@@ -20,7 +20,7 @@ public sealed class ChangeJobSecSubView2 : SimpleView
     [Child("scrollView")]       UIScrollView scrollView;
     [Child("scrollView/items")] UIGrid grid;
     [Child("btn_go")]           Button btn;
-    [Child("mask")]             Button widget;
+    [Child("mask")]             SceneObject widget;
     [Child("mask/model")]       TurningModel model;
     [Child("mask/light")]       EffectSlot changeEffect;
 
@@ -35,7 +35,7 @@ public sealed class ChangeJobSecSubView2 : SimpleView
         btn.onClick = _ => MapMode.Instance.changeScene(Model.GetMidMapId());
         btnLeader.onClick = OnViewOtherPlayer;
         links.onClick = OnMember;
-        widget.onClick = _ => DisposeMode();
+        widget.GetOrAdd<Button>().onClick = _ => DisposeMode();
         grid.Fill<ChangeJobMonsterItem, SysSecondJobRewardShow>(BaseDataMgr.instance.GetDataListByType<SysSecondJobRewardShow>(), OnMonster);
         scrollView.ResetPosition();
     }
@@ -102,7 +102,7 @@ public sealed class ChangeJobSecSubView2 : SimpleView
         int index = BaseDataMgr.instance.GetDataListByType<SysSecondJobRewardShow>().IndexOf(row);
         Monster_sprite = grid.Owner.Children.ElementAtOrDefault(index)?.Find("monster/sp_icon")?.Get<UISprite>();
         if (Monster_sprite == null) return;
-        widget.Owner.Active = true;
+        widget.Active = true;
         model.Owner.Position = Monster_sprite.Owner.Position;
         changeEffect.Owner.Position = Monster_sprite.Owner.Position;
         Monster_sprite.Enabled = false;
@@ -115,7 +115,7 @@ public sealed class ChangeJobSecSubView2 : SimpleView
     void DisposeMode()
     {
         model.Clear();
-        widget.Owner.Active = false;
+        widget.Active = false;
         Monster_sprite?.Enabled = true;
         Monster_sprite = null;
     }
