@@ -3,8 +3,8 @@ namespace Realm.Game.Scene.Display;
 /// <summary>Stands where a boss fell and counts down to its return.</summary>
 public class HeadStoneDisplay : UnitDisplay
 {
-    /// <summary>Units of the interface: in one of the world, and between the caption and the mark of its element.</summary>
-    const float PerUnit = 100, IconGap = 5;
+    /// <summary>Units of the interface: in one of the world, between the caption and the mark of its element, and from line to line.</summary>
+    const float PerUnit = 100, IconGap = 5, LineHeight = 24;
 
     UILabel? lab_timer;
     double timer;
@@ -28,8 +28,8 @@ public class HeadStoneDisplay : UnitDisplay
         if ((go_cross = GoName?.Find("go_cross")) == null) return;
         foreach (string part in (string[])["lab_times", "sp_vig", "sp_icon", "sp_collect"]) go_cross.Find(part)?.Active = false;
         lab_timer = go_cross.Find("lab_timer")?.Get<UILabel>();
-        RaiseBlock();
         go_cross.Active = MapParser.Instance.IsCrossBoss;
+        RaiseBlock();
         // An item that comes into view shows all its children again, the block too.
         lab_timer?.Owner.Active = go_cross.Active;
         if (go_cross.Active && BaseDataMgr.instance.GetDataById<SysCrossBoss>(stone.monsterId) is { } boss) ShowElement(boss);
@@ -38,7 +38,10 @@ public class HeadStoneDisplay : UnitDisplay
     void RaiseBlock()
     {
         setedH = box.Alive() && body.Alive();
-        go_cross!.LocalPosition = new(0, setedH ? box!.size.Y * PerUnit * body!.LocalScale.Y - box.center.Y : 2, 0);
+        float top = setedH ? box!.size.Y * PerUnit * body!.LocalScale.Y - box.center.Y : 2;
+        go_cross!.LocalPosition = new(0, top, 0);
+        // Below the stone the buttons would cover it.
+        GoName!.Find("label")!.LocalPosition = new(0, go_cross.Active ? top + LineHeight : top, 0);
         PlaceElement();
     }
 
