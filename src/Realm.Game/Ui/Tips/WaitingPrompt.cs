@@ -55,11 +55,11 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
         else slider_.value = (float)(1 - (now - beginTime) / Lifetime);
     }
 
-    /// <summary>In the lower left corner, above the clock, it covers least of an open window.</summary>
+    /// <summary>In the lower left corner, above the clock, it covers least of an open window or panel.</summary>
     void KeepClear()
     {
         var prompt = gameObject!;
-        var (x, y) = !ViewManager.hasOpen || prompt.Parent?.Get<UIWidget>() is not { } screen ? (atRest.X, atRest.Y)
+        var (x, y) = !(ViewManager.hasOpen || PopUps.AnyShown) || prompt.Parent?.Get<UIWidget>() is not { } screen ? (atRest.X, atRest.Y)
             : (Margin + (bg.width - screen.width) / 2f, Clock + (bg.height - screen.height) / 2f);
         if (prompt.LocalPosition.X != x || prompt.LocalPosition.Y != y) prompt.LocalPosition = prompt.LocalPosition with { X = x, Y = y };
     }
