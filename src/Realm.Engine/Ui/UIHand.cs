@@ -84,8 +84,7 @@ public sealed class UIHand(SceneObject window)
     /// <summary>Scrolls to a node; false when there was no need.</summary>
     public static bool BringIntoView(SceneObject node)
     {
-        if (node.Parent?.GetAbove<UIScrollView>() is not { } scroll || scroll.Shows(node.Position)) return false;
-        scroll.MoveRelative(scroll.CalculateWayTo(node.Position));
+        if (node.Parent?.GetAbove<UIScrollView>()?.BringIntoView(node.Position) != true) return false;
         Frame();
         return true;
     }

@@ -331,13 +331,21 @@ public sealed class UIScrollView : Component
     }
 
     /// <summary>The shortest way that brings a point of the world into the middle, as far as the ends allow.</summary>
-    internal Vector2 CalculateWayTo(Vector3 worldPoint)
+    Vector2 CalculateWayTo(Vector3 worldPoint)
     {
         var (content, window) = (ContentBounds, Window);
         var at = Owner.ToLocal(worldPoint);
         return new(
             movement == ScrollMovement.Vertical ? 0 : Within(window.Center.X - at.X, window.Left - content.Left, window.Right - content.Right),
             movement == ScrollMovement.Horizontal ? 0 : Within(window.Center.Y - at.Y, window.Bottom - content.Bottom, window.Top - content.Top));
+    }
+
+    /// <summary>Scrolls at once to a point of the world; false when it is in sight already.</summary>
+    public bool BringIntoView(Vector3 worldPoint)
+    {
+        if (Shows(worldPoint)) return false;
+        MoveRelative(CalculateWayTo(worldPoint));
+        return true;
     }
 
     /// <summary>A movement that stops where the content ends; <paramref name="most"/> and <paramref name="least"/> lead to its ends.</summary>

@@ -41,6 +41,15 @@ public sealed class SkillWindowTests : CaseTest
         Assert.True(SkillOpenView.Instance.IsStanding);
     }
 
+    [Theory]
+    [InlineData("book", 0)]
+    [InlineData("passives", 5)]
+    public void The_book_opens_where_there_is_something_to_learn(string state, int skill)
+    {
+        var cell = Show("SkillMainView", state).Node($"{Cells}{skill}/btn_skill");
+        Assert.True(cell.GetAbove<UIScrollView>()!.Shows(cell.Position));
+    }
+
     [Fact]
     public void Each_info_serves_its_own_request_and_a_late_one_opens_no_page()
     {

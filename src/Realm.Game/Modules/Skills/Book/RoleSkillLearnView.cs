@@ -63,6 +63,9 @@ public sealed partial class RoleSkillLearnView : BaseView<RoleSkillLearnView>
         }
         _grid.Reposition();
         _scrollview.ResetPosition();
+        // The dot of the tab has promised something to learn.
+        var promised = m_skillItems.Find(static item => item.IsReady) ?? m_skillItems.Find(static item => item.IsMarked);
+        if (promised != null) Opening.After(0, () => _scrollview.BringIntoView(promised.Place));
     }
 
     /// <summary>The grid leaves each stage of the job the room of the first, which has by far the most skills.</summary>

@@ -20,6 +20,11 @@ public sealed class SkillItem
 
     public SysSkillBaseVo SkillVo { get; private set; } = null!;
     public bool IsLearn { get; private set; }
+    /// <summary>It can be learned or raised now.</summary>
+    public bool IsReady => Model.CheckSkillUpgrade((uint)SkillVo.id, true);
+    public bool IsMarked => go_canUpgrade.Active;
+    /// <summary>In the world.</summary>
+    public Vector3 Place => btn_skill.Owner.Position;
 
     static RoleSkillModel Model => RoleSkillModel.Instance;
 
@@ -53,7 +58,7 @@ public sealed class SkillItem
     /// <summary>The mark of what can be raised or bought; otherwise the tag of what is recommended.</summary>
     public bool UpdateUpgradeState()
     {
-        bool ready = go_canUpgrade.Active = Model.CheckSkillUpgrade((uint)SkillVo.id, true);
+        bool ready = go_canUpgrade.Active = IsReady;
         go_canUpTips.Owner.Active = false;
         string? tag = (IsLearn, IsLearn ? SkillVo.suggestion : SkillVo.suggestion2) switch
         {
