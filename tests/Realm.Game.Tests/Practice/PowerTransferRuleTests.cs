@@ -110,13 +110,16 @@ public sealed class PowerTransferRuleTests : PracticeTest
     [Theory]
     [InlineData(0, "Tobin")]
     [InlineData(10000, "Ansel")]
-    public void Somebody_of_ones_own_guild_or_none_asks_once_at_the_hour_of_transfers(ulong guild, string partner)
+    public void Somebody_of_ones_own_guild_or_none_asks_once_at_the_hour_of_transfers_whoever_is_no_newcomer(ulong guild, string partner)
     {
         World.Console.Run("day");
         World.Console.Run("away 20");
         var mira = Enter("Mira");
         mira.GoTo(Town);
         if (guild != 0) World.Feature<Realm.Practice.Features.Guilds>().Join(World.Feature<Realm.Practice.Features.Guilds>().Find(guild)!, mira.Hero);
+        for (int round = 0; round < 2; round++) Finish();
+        Assert.DoesNotContain(mira.Received(), line => line.StartsWith("reply 145/3 "));
+        World.Console.Run("level 2");
         for (int round = 0; round < 10; round++) Finish();
         Assert.Contains(partner, Assert.Single(mira.Received(), line => line.StartsWith("reply 145/3 ")));
     }

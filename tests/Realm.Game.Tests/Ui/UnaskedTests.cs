@@ -269,6 +269,19 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Fact]
+    public void A_question_waits_for_the_picture_that_outlasts_its_scene()
+    {
+        Begin();
+        FadeView.Instance.OpenView("", 2, "That night", null, 0.5f);
+        var (show, isShown) = things["question"];
+        show();
+        Seconds(1);
+        Assert.False(isShown());
+        Seconds(5);
+        Assert.True(isShown());
+    }
+
+    [Fact]
     public void An_offer_that_had_to_wait_is_fetched_anew_and_does_not_come_when_it_is_over()
     {
         Begin();

@@ -182,7 +182,8 @@ public sealed class PowerTransfers : PracticeFeature
         if (minute < fromHour * 60 + fromMinute || minute >= toHour * 60 + toMinute || World.Heroes.Find(Suitor) is not { } suitor) return;
         foreach (var hero in suitor.Place?.Heroes ?? [])
         {
-            if (hero.Today<Tally>().WasCourted || Remaining(hero) == 0) continue;
+            // Who has only just come has other things to see.
+            if (hero.Level == 1 || hero.Today<Tally>().WasCourted || Remaining(hero) == 0) continue;
             // Who has a guild is asked by somebody from it.
             var partner = Other<Guilds>().GuildOf(hero) == Other<Guilds>().GuildOf(suitor) ? suitor : Other<Guilds>().Company(hero).FirstOrDefault(mate => !IsBusy(mate));
             hero.Today<Tally>().WasCourted = partner != null && Invite(partner, hero) == ResultCodes.Done;

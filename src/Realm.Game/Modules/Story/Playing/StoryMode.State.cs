@@ -43,8 +43,8 @@ public sealed partial class StoryMode
     /// <summary>Names, marks and what lies about stay away until the bars have left, and while a picture takes the place of the scene.</summary>
     public static bool ClearsStage => MapMode.InStory && (BlackSlideStoryView.Instance.IsOpened || FadeView.Instance.IsOpened);
 
-    /// <summary>The player only watches: between black bars, or without a hand in it.</summary>
-    public static bool IsWatched => MapMode.InStory && (IsFramed || HoldsPlayer || StoryView.Instance.IsOpened);
+    /// <summary>The player only watches: between black bars, without a hand in it, or a picture that may outlast the scene.</summary>
+    public static bool IsWatched => MapMode.InStory && (IsFramed || HoldsPlayer || StoryView.Instance.IsOpened) || FadeView.Instance.IsOpened;
 
     /// <summary>Another player does not walk through such a scene, unless it has a part in it. At a wedding the guests have theirs.</summary>
     public bool IsOffStage(ulong playerId) => IsFramed && !MarryMode.Instance.onMarryStory && !specialRoles.ContainsValue(playerId);
