@@ -46,8 +46,12 @@ public sealed class TaskVo
     public static bool CheckIsZhiXian(TaskType type) =>
         type is >= TaskType.ZhiXian and <= TaskType.ZhiXian14 or >= TaskType.zhixianRange1 and <= TaskType.zhixianRange2;
 
-    /// <summary>Along the road a new level may bring it, in the middle of a fight: it stands right below the story in the list (its weight is below 0), and leads the hero nowhere before the player wants to go.</summary>
-    public bool IsRecommended => SubType is TaskSubType.use or TaskSubType.again || type == TaskType.ZhiXian7 && Order < 0;
+    /// <summary>
+    /// Along the road a new level may bring it, in the middle of a fight: it stands right below the story in the list, and leads the hero nowhere
+    /// before the player wants to go.
+    /// </summary>
+    public bool IsRecommended => SubType is TaskSubType.use or TaskSubType.again
+        || type == TaskType.ZhiXian7 && SysTaskVo is { } row && LevelOf(row) > TaskModel.FirstChapter;
 
     // ---- its state
 

@@ -181,6 +181,15 @@ public sealed class QuestTests : CaseTest
     }
 
     [Fact]
+    public void What_leads_along_the_road_stands_above_each_round_that_has_begun()
+    {
+        Show("TaskView");
+        int[] Weights(Func<SysTask, bool> which) =>
+            [.. BaseDataMgr.instance.GetDataListByType<SysTask>().Where(which).Select(row => TaskUtil.GetTaskWeight(Doing((uint)row.taskId)))];
+        Assert.True(Weights(row => row.type == (int)TaskType.ZhiXian7).Max() < Weights(row => BaseDataMgr.instance.GetDataById<SysDailyTaskVo>(row.type) != null).Min());
+    }
+
+    [Fact]
     public void The_card_of_a_quest_accepts_it_by_itself()
     {
         Show("NewTaskView");
