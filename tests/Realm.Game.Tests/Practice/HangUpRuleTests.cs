@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
@@ -48,6 +49,25 @@ public sealed class HangUpRuleTests : PracticeTest
         World.Advance(6);
         told.AddRange(mira.Received());
         Assert.Contains("goods:[{", Assert.Single(told, line => line.StartsWith("reply 3/57 ")));
+    }
+
+    [Fact]
+    public void A_night_on_the_downs_leaves_most_of_the_bag_free()
+    {
+        const uint HighDowns = 10091;
+        const int Night = 8000;
+        var mira = Grown("Mira");
+        World.Console.Run("level 62");
+        mira.GoTo(HighDowns);
+        var (place, bag) = (mira.Hero.Place!, mira.Hero.Goods.Bag);
+        var boar = place.Beasts.Values.First();
+        for (int kill = 0; kill < Night; kill++)
+        {
+            World.Step("a kill", () => place.Rules.Reward(mira.Hero, boar));
+            uint[] finds = [.. mira.Received().SelectMany(line => Regex.Matches(line, @"\{id:(\d+) x")).Select(found => uint.Parse(found.Groups[1].Value))];
+            mira.Ask(Module_8.write_8_59([.. finds]));
+        }
+        Assert.InRange(bag.Items.Count, 1, bag.Cells / 3);
     }
 
     [Fact]

@@ -51,6 +51,10 @@ public sealed partial class Loot
 
     static int RoomForSpares(Hero hero) => (int)(Spares * hero.Goods.Bag.Cells) - hero.Goods.Bag.Items.Count(item => Goods.IsEquipment(item.GoodsId));
 
+    /// <summary>Pieces that somebody who hunts for hours has a use for. A second one of a kind would only fill the bag.</summary>
+    public IEnumerable<Goods> Gear(Hero hero, int level, int count) =>
+        Pieces(hero, level, count).Select(piece => OrSpare(hero, piece)).OfType<Goods>().Where(piece => hero.Goods.Count(piece.Id) == 0);
+
     /// <summary>
     /// A piece of gear that is better than the worn one. In place of any other the hero finds one that the smith recycles without a question, as long
     /// as there are not too many of them.

@@ -82,9 +82,7 @@ public sealed partial class Loot : PracticeFeature
         if (Lucky(35) && Trophy(kind) is { } trophy) foreach (var find in Sorted(killer, kind, [trophy])) yield return find;
         if (Lucky(15)) yield return new(kind.lvl < 10 ? SmallHealthPotion : HealthPotion);
         if (Lucky(8)) yield return new(kind.lvl < 10 ? SmallManaPotion : ManaPotion);
-        // A second piece of a kind would only fill the bag.
-        foreach (var piece in Pieces(killer, kind.lvl, kind.quality == Beast.Boss ? 2 : Lucky(20) ? 1 : 0).Select(piece => OrSpare(killer, piece)))
-            if (piece != null && killer.Goods.Count(piece.Id) == 0) yield return piece with { Bound = Lucky(BoundPercent) };
+        foreach (var piece in Gear(killer, kind.lvl, kind.quality == Beast.Boss ? 2 : Lucky(20) ? 1 : 0)) yield return piece with { Bound = Lucky(BoundPercent) };
     }
 
     /// <summary>By the family of its model. Others have nothing that is of use, but for quests: those see to what they ask for.</summary>

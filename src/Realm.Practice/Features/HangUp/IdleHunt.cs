@@ -25,7 +25,7 @@ sealed class IdleHunt : PracticeFeature
             var loot = World.Feature<Loot>();
             World.Feature<Stays>().Teach(killer, Wages.Experience(beast.Kind.lvl) / KillsAMinute);
             loot.Scatter(killer, beast, Place,
-                [new(Money.Gold, beast.Kind.gold[0]), .. loot.Pieces(killer, beast.Kind.lvl, loot.Lucky(PiecePercent) ? 1 : 0),
+                [new(Money.Gold, beast.Kind.gold[0]), .. loot.Gear(killer, beast.Kind.lvl, loot.Lucky(PiecePercent) ? 1 : 0),
                     .. World.Feature<FightElves>().Spare(killer, ElfPiecePercent)]);
             World.Feature<IdleHunt>().Count(killer, 1);
         }
