@@ -8,7 +8,8 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
 {
     const uint NoFlightMap = 60010;
     const int GuildFunction = 7, RankFunction = 14;
-    const double FollowPause = 15;
+    /// <summary>Seconds until the player is told again.</summary>
+    const double FollowPause = 15, FullPause = 300;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
@@ -47,7 +48,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     readonly List<Button> _entranceButtons = [];
     /// <summary>A function has opened: its door may show.</summary>
     public bool needCheckFunOpen = true;
-    double _lastShowTime, TeamFollowCd;
+    double _lastShowTime, TeamFollowCd, fullToldUntil;
     int dotNum = 1;
     bool ShowFollowTipsIng;
     SceneObject? TaskAcceptedEffect;
@@ -163,8 +164,12 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         var bag = GoodsMode.Instance;
         hhhd_bag.SetActive_EX(SynthesisMode.Instance.ShowTips || bag.CanShowCleanTip || bag.IsAlmostFull);
-        // Rewards now wait for room: once they do, the player is told what to do about it.
-        if (bag.IsFull && !bagFull.Active) MessageManager.Show(Word("MainBottomView.BagFull"));
+        // Rewards now wait for room: once they do, the player is told what to do about it. Each cell that becomes free is soon full again.
+        if (bag.IsFull && !bagFull.Active && Platform.Clocks.Game >= fullToldUntil)
+        {
+            fullToldUntil = Platform.Clocks.Game + FullPause;
+            MessageManager.Show(Word("MainBottomView.BagFull"));
+        }
         bagFull.SetActive_EX(bag.IsFull);
     }
 

@@ -23,8 +23,8 @@ public sealed partial class GoodsMode
     public bool IsShowClearTip => isShowCleanTip && CanShowCleanTip;
 
     /// <summary>What the player gains next may find no room.</summary>
-    public bool IsAlmostFull => capacity - AllDic.Count <= LittleRoom;
-    public bool IsFull => AllDic.Count >= capacity;
+    public bool IsAlmostFull => capacity - GoodsDic.Count <= LittleRoom;
+    public bool IsFull => GoodsDic.Count >= capacity;
 
     public void CheckRubbishEquip() => RubbishNum = EquipDic.Values.Count(VoUtils.IsRubbishEquip);
 

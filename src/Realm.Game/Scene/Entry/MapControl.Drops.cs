@@ -7,6 +7,10 @@ public partial class MapControl
     const int DropSpacing = 4;
     /// <summary>Seconds until a drop that the server has refused is asked for again.</summary>
     const float PickPause = 10;
+    /// <summary>Seconds until the player reads again why it was refused: a hunt goes on for hours, and each of its finds is refused.</summary>
+    const float RefusalPause = 300;
+
+    (ushort Code, double Until) told;
 
     /// <summary>Goods shown since the map was loaded, by drop id.</summary>
     public readonly Dictionary<uint, PGoodsSimple> dropDic = [];
@@ -34,6 +38,14 @@ public partial class MapControl
     /// <summary>Not at once: a drop asks in every frame in which it may, and a full bag would be refused as often.</summary>
     static void AllowAgain(uint id) => MapSteps.After(PickPause, () => MapMode.Instance.dropId.Remove(id));
 
+    void TellRefusal(ushort code)
+    {
+        double now = Platform.Clocks.Game;
+        if (code == told.Code && now < told.Until) return;
+        told = (code, now + RefusalPause);
+        ErrorCodeManager.ShowError(code);
+    }
+
     // Everybody's
 
     void Fun_4_60(INetData data)
@@ -59,8 +71,7 @@ public partial class MapControl
             return;
         }
         // What lies there still was refused for a reason, such as a full bag. That somebody else was faster is no news.
-        if (AppMap.Instance.GetDisplay(DropKey(reply.id))?.gameObject?.Get<DropGoodsController>() is { IsTaken: false })
-            ErrorCodeManager.ShowError(reply.code);
+        if (AppMap.Instance.GetDisplay(DropKey(reply.id))?.gameObject?.Get<DropGoodsController>() is { IsTaken: false }) TellRefusal(reply.code);
         AllowAgain(reply.id);
     }
 
@@ -86,7 +97,7 @@ public partial class MapControl
         var reply = data.Read<DungeonPickPrivateDropMsg_8_59>();
         if (reply.code != 0)
         {
-            ErrorCodeManager.ShowError(reply.code);
+            TellRefusal(reply.code);
             foreach (uint id in reply.list) AllowAgain(id);
             return;
         }
