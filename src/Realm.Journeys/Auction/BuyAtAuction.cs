@@ -18,10 +18,10 @@ public sealed class BuyAtAuction : AuctionJourney
         }, "the third page of the server comes", seconds: 60);
         Picture("further down the list");
 
-        house[Market].Row("Gems").Tap();
-        See("Rubies", house[Market]);
-        Picture("the kinds of gems");
-        house[Market].Row("Rubies").Tap();
+        house[Market].Row("Materials").Tap();
+        See("Forging", house[Market]);
+        Picture("the kinds of materials");
+        house[Market].Row("Forging").Tap();
         Until(() => AuctionMode.Instance.listAuction is [_, ..] list && list.TrueForAll(lot => LotPrices.RowOf(lot.pAuctionHouse.goodsId)!.subtype == 1));
 
         Until(() => !WaitingView.Instance.IsOpened);

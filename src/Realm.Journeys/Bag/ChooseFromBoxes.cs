@@ -3,7 +3,7 @@ namespace Realm.Journeys.Bag;
 /// <summary>Three boxes are used all your boxes, two coffers opened with keys, and a wish is made.</summary>
 public sealed class ChooseFromBoxes : BagJourney
 {
-    const uint Star = 1026, GemBox = 1027, Coffer = 191200, CofferKey = 100006, Ruby = 3012, Sapphire = 3022, Egg = 5002;
+    const uint Star = 1026, GemBox = 1027, Coffer = 191200, CofferKey = 100006, FineWhetstone = 100002, StarlitWhetstone = 100003, Egg = 5002;
 
     protected override void Play()
     {
@@ -18,14 +18,14 @@ public sealed class ChooseFromBoxes : BagJourney
         var box = Opened<GoodsSelectTipsView>();
         box.Button("Take").Tap();
         Toast("Choose something");
-        box.Row("Clear Ruby").Tap();
-        box.Row("Clear Ruby").Named("btn_add").Tap();
-        box.Row("Clear Sapphire").Named("btn_add").Tap();
-        box.Row("Clear Emerald").Tap();
+        box.Row("Fine Whetstone").Tap();
+        box.Row("Fine Whetstone").Named("btn_add").Tap();
+        box.Row("Starlit Whetstone").Named("btn_add").Tap();
+        box.Row("Polishing Stone").Tap();
         Toast("used all your boxes");
-        Picture("two rubies and a sapphire");
+        Picture("two boxes of one kind and one of another");
         box.Button("Take").Tap();
-        Receive("Clear Ruby", "the gems");
+        Receive("Fine Whetstone", "the stones");
 
         Use(bag, Star);
         var gift = Opened<SelectGiftView>();
@@ -34,7 +34,7 @@ public sealed class ChooseFromBoxes : BagJourney
         Asked("Wish for Egg of a Dragonling").Ok();
         Closed<SelectGiftView>();
         Receive("Dragonling", "the wish has come true");
-        Expect(() => (Owned(Ruby), Owned(Sapphire), Owned(Egg), Owned(GemBox) + Owned(Star)), (2, 1, 1, 0));
+        Expect(() => (Owned(FineWhetstone), Owned(StarlitWhetstone), Owned(Egg), Owned(GemBox) + Owned(Star)), (20, 5, 1, 0));
 
         bag.Goods(Coffer).Tap();
         var coffer = Opened<GoodsRandomSelectTipsView>();

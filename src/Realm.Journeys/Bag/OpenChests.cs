@@ -4,6 +4,7 @@ namespace Realm.Journeys.Bag;
 public sealed class OpenChests : BagJourney
 {
     const uint Chest = 1022, Strongbox = 1024, Bundle = 1025, Potion = 1002;
+    static readonly uint[] Precious = [100003, 100101, 110002, 160008];
 
     protected override void Play()
     {
@@ -33,8 +34,8 @@ public sealed class OpenChests : BagJourney
         bag = OpenBag();
         Use(bag, Strongbox);
         Asked("for 20 diamonds").Ok();
-        Receive("Radiant", "the strongbox");
-        Expect(() => Me.diamond, diamonds - 20);
+        Receive("", "the strongbox");
+        Expect(() => (Me.diamond, Precious.Count(goods => Owned(goods) > 0)), (diamonds - 20, 1));
 
         Use(bag, Bundle);
         Asked("take out 10").Cancel();

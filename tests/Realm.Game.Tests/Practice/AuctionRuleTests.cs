@@ -96,8 +96,10 @@ public sealed class AuctionRuleTests : PracticeTest
         Assert.Distinct(pages.SelectMany(page => page));
         // The treasures for job 1, as the one byte that is left of 1001.
         Assert.Matches(@"subtype:1 name:""Caskets"" count:\d+", Mira.Ask(Module_71.write_71_36(unchecked((byte)1001)))[0]);
-        string gems = Mira.Ask(Module_71.write_71_1(4, 1, 0, 0, 1))[0];
-        Assert.All(Regex.Matches(gems, @"goodsId:(\d+)"), match => Assert.InRange(int.Parse(match.Groups[1].Value), 3011, 3013));
+        string stables = Mira.Ask(Module_71.write_71_1(3, 2, 0, 0, 1))[0];
+        Assert.All(Regex.Matches(stables, @"goodsId:(\d+)"), match => Assert.InRange(int.Parse(match.Groups[1].Value), 100401, 100406));
+        // Gems fit nothing.
+        Assert.DoesNotContain("goodsId", Mira.Ask(Module_71.write_71_1(4, 0, 0, 0, 1))[0]);
     }
 
     [Fact]

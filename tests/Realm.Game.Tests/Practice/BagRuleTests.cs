@@ -10,7 +10,7 @@ public sealed class BagRuleTests : PracticeTest
 {
     const int Box = 1;
     const uint Chest = 1022, Casket = 1023, Strongbox = 1024, Star = 1026, GemBox = 1027, Basket = 1041, Ore = 2001, BoneKey = 2008;
-    const uint Ruby = 3012, Sketch = 7011, Eggshell = 4002, Egg = 5001, CellKey = 100020, Tonic = 100125, Elixir = 100136, Sword = 101100201;
+    const uint StarStone = 100101, Sketch = 7011, Eggshell = 4002, Egg = 5001, CellKey = 100020, Tonic = 100125, Elixir = 100136, Sword = 101100201;
 
     readonly Player mira;
 
@@ -72,12 +72,12 @@ public sealed class BagRuleTests : PracticeTest
     {
         uint box = Give(GemBox, 3);
         Answers(ResultCodes.NotOffered, Module_5.write_5_42(box, [new() { key = Sword, val = 1 }]));
-        Answers(ResultCodes.NotOffered, Module_5.write_5_25(box, Ruby));
-        Answers(Inventory.Refused.NotEnough, Module_5.write_5_42(box, [new() { key = Ruby, val = 4 }]));
+        Answers(ResultCodes.NotOffered, Module_5.write_5_25(box, StarStone));
+        Answers(Inventory.Refused.NotEnough, Module_5.write_5_42(box, [new() { key = StarStone, val = 4 }]));
         Give(Sword, (ulong)Own.Bag.FreeCells().Count());
-        Answers(Inventory.Refused.BagIsFull, Module_5.write_5_42(box, [new() { key = Ruby, val = 2 }]));
-        Answers(ResultCodes.Done, Module_5.write_5_42(box, [new() { key = Ruby, val = 3 }]));
-        Assert.Equal((0u, 3u), (Own.Count(GemBox), Own.Count(Ruby)));
+        Answers(Inventory.Refused.BagIsFull, Module_5.write_5_42(box, [new() { key = StarStone, val = 2 }]));
+        Answers(ResultCodes.Done, Module_5.write_5_42(box, [new() { key = StarStone, val = 3 }]));
+        Assert.Equal((0u, 3u), (Own.Count(GemBox), Own.Count(StarStone)));
     }
 
     [Theory]

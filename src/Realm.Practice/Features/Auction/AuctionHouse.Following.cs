@@ -3,7 +3,7 @@ namespace Realm.Practice.Features;
 // What heroes look for: they hear as soon as it is put up.
 public sealed partial class AuctionHouse
 {
-    const uint Equipment = 1, WingGear = 2;
+    const uint Equipment = 1, WingGear = 2, Gems = 4;
 
     sealed class Following
     {

@@ -99,7 +99,8 @@ public sealed partial class AuctionHouse
 
     SysAuctionVo Any()
     {
-        types ??= Rules.Rows<SysAuctionVo>().ToLookup(row => row.type);
+        // Gems fit nothing: they are only for sale where somebody looks for them.
+        types ??= Rules.Rows<SysAuctionVo>().Where(row => row.type != Gems).ToLookup(row => row.type);
         // Equipment has the most kinds by far.
         var type = Lucky(45) ? types[Equipment] : types.ElementAt(luck.Next(types.Count));
         return type.ElementAt(luck.Next(type.Count()));

@@ -25,7 +25,7 @@ static class ShopPages
                 Text = "Tear it open and see what luck has sent. Half the price until four in the afternoon.",
             },
             new(104, 60, new Goods(1026)) { Sale = VipDaily, Most = 3, Vip = 1, Tag = Tags.Vip, Gifts = 1 },
-            new(105, 50, new Goods(1027)) { Value = 80, Sale = Stock, Most = 40, Gifts = 2, Text = "Pick the gem that you want. The whole realm buys from one stock, which is filled up at midnight." },
+            new(105, 50, new Goods(1027)) { Sale = Stock, Most = 40, Gifts = 2, Text = "Pick the stones that you want. The whole realm buys from one stock, which is filled up at midnight." },
             new(106, 90, new Goods(191200), new Goods(100006, 2))
             {
                 Value = 130, Sale = Daily, Most = 2, Name = "Coffer and Keys", Text = "A Fortune Coffer, and the two Fortune Keys that it takes.",
