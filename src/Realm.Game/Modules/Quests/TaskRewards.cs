@@ -5,14 +5,17 @@ public static class TaskRewards
 {
     public const uint Experience = GoodsConst.EXP_GOODS_ID, Gold = GoodsConst.GOLD_GOODS_ID, GuildMerit = GoodsConst.GUILD_DEVOTE;
 
-    /// <summary>Goods for the player's job, then merit, experience and gold. Each window has its own sums for the last two.</summary>
+    /// <summary>
+    /// Goods for the player's job, then merit, experience and gold. Each window has its own sums for the last two: the player's level may add
+    /// experience to a quest whose row has none.
+    /// </summary>
     public static List<(uint Goods, ulong Count)> Of(TaskVo vo, ulong exp, ulong gold)
     {
         if (vo.SysTaskVo is not { } row) return [];
         OrderedDictionary<uint, ulong> goods = [];
         foreach (var (id, count) in Items(row)) DicAddValue(goods, id, count);
         if (row.guild_con > 0) DicAddValue(goods, GuildMerit, (ulong)row.guild_con);
-        if (row.exp > 0) DicAddValue(goods, Experience, exp);
+        if (exp > 0) DicAddValue(goods, Experience, exp);
         if (row.gold > 0) DicAddValue(goods, Gold, gold);
         bool starred = vo.type is TaskType.Exp or TaskType.Reward;
         return [.. goods.Select(one => (one.Key, starred ? (uint)(one.Value * GetStarMultip(vo.star)) : one.Value))];
