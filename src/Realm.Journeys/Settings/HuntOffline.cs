@@ -13,11 +13,6 @@ public sealed class HuntOffline : SettingsJourney
         Give(Diamonds, 100);
         OpenHub().Named("btn_offhook").Tap();
         var hunt = Opened<OffHookView>();
-        hunt.Row("Sleepy Meadow").Button("Claim").Tap();
-        See("Hourglass", Opened<CommonNewItemsAlertView>());
-        Close<CommonNewItemsAlertView>();
-        See("Found here each hour", hunt.Row("Sleepy Meadow"));
-
         long diamonds = Owned(Diamonds);
         hunt.Button("Buy time").Tap();
         var purchase = Opened<OffHookQuickBuyView>();
@@ -26,7 +21,17 @@ public sealed class HuntOffline : SettingsJourney
         purchase.Tap("info/btn_buy");
         Opened<CommonNewItemsAlertView>();
         Close<CommonNewItemsAlertView>();
-        Require(Owned(Diamonds) == diamonds - 40 && Owned(Hourglass) == 3);
+        Require(Owned(Diamonds) == diamonds - 40 && Owned(Hourglass) == 2);
+
+        hunt.Row("Sleepy Meadow").Button("Claim").Tap();
+        See("Hourglass", Opened<CommonNewItemsAlertView>());
+        Close<CommonNewItemsAlertView>();
+        See("Found here each hour", hunt.Row("Sleepy Meadow"));
+        hunt.Button("Buy time").Tap();
+        See("Hourglass", Opened<GoodsDetailView>());
+        Picture("the bag has three");
+        Close<GoodsDetailView>();
+        Require(Owned(Hourglass) == 3);
         Close<OffHookView>();
         Close<ExperienceView>();
 

@@ -36,7 +36,7 @@ public sealed class OffHookView : BaseView<OffHookView>
 
     public override void Init()
     {
-        btn_Add.onClick = _ => OffHookQuickBuyView.Instance.InitOpenView(OffHookMode.Hourglass);
+        btn_Add.onClick = OnAddTime;
         btn_monthcard.onClick = _ => LeaveFor(() => UIGuideConst.openByUIGuideID2(MonthCard));
         btn_elves.onClick = _ =>
             LeaveFor(() => MallShopView.Instance.OpenView(MallShopView.OpenType.sale, StoreShopConst.StoreType.SHOPTYPE_ARENA));
@@ -92,6 +92,13 @@ public sealed class OffHookView : BaseView<OffHookView>
         Effect.Owner.LocalPosition = new(0, BarHeight * sp_expPercen.fillAmount, 0);
         lab_exp.text = VoUtils.GetStringValue(RoleMode.Instance.GetWorldExpAdd(info.exp)).Grouped();
         surplushour.text = info.remainTime == 0 ? "00:00" : TimeUtil.GetTimeHhmm2(info.remainTime);
+    }
+
+    /// <summary>Nobody buys what lies in the bag already.</summary>
+    void OnAddTime(SceneObject go)
+    {
+        if (GoodsMode.Instance.GetPGoodsByGoodsId(OffHookMode.Hourglass) is { } stack) GoodsDetailView.Instance.OpenView(Vector3.Zero, stack);
+        else OffHookQuickBuyView.Instance.InitOpenView(OffHookMode.Hourglass);
     }
 
     void OnClickGet(SceneObject go)
