@@ -6,13 +6,16 @@ namespace Realm.Journeys.Roles;
 /// <summary>The stages of the second change are open: a champion goes to the gathering place, founds a team for one of them, and wins it.</summary>
 public sealed class WinAStage : TeamJourney
 {
-    const uint GatheringPlace = 25007, Belfry = 25008;
+    const uint GatheringPlace = 25007, Belfry = 25008, LastUse = 216056;
 
     protected override void Play()
     {
         Begin(Job.Knight, level: 80);
         Order("jobchange 1");
         Order("level 80");
+        // Nothing else leads the hero away.
+        Order($"quest {LastUse}");
+        Order("quest end");
         Order("secondchange 3");
         var window = Open<ChangeJobSecondView>("btn_zz");
         See("Nobody yet", window);
@@ -22,7 +25,7 @@ public sealed class WinAStage : TeamJourney
         Wait(1);
         Picture("the gathering place");
 
-        Click("Keeper Isolde");
+        Screen.Row("The Drowned Bell").Tap();
         See("Only teams may enter", Opened<ChangeJob2TipView>());
         Picture("a team is needed");
         Closed<ChangeJob2TipView>();
