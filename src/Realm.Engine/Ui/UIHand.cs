@@ -18,13 +18,34 @@ public sealed class UIHand(SceneObject window)
     /// <summary>Whether a node belongs to something that soon leaves by itself, such as a banner: hands wait until what it covers is free.</summary>
     public static Func<SceneObject, bool> PassesBy { get; set; } = static _ => false;
 
+    /// <summary>So many seconds hands look for something that is not there, where windows take a while.</summary>
+    public static double Patience { get; set; }
+
     public SceneObject Window { get; } = window;
+
+    /// <summary>Looks again until something is found, or the patience is at its end.</summary>
+    public static T? Look<T>(Func<T?> find) where T : class
+    {
+        var found = find();
+        for (int frames = (int)(Patience * Clocks.FramesPerSecond); found == null && frames > 0; frames--)
+        {
+            Frame();
+            found = find();
+        }
+        return found;
+    }
 
     /// <summary>The node at a path; entries of a list are scrolled into view, so that they exist.</summary>
     public SceneObject Node(string path)
     {
+        string missing = "";
+        return Look(() => Walk(path, out missing)) ?? throw new InvalidOperationException(missing);
+    }
+
+    SceneObject? Walk(string path, out string missing)
+    {
         var at = Window;
-        string reached = "";
+        string reached = missing = "";
         foreach (var part in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
             var next = at.Find(part);
@@ -34,8 +55,12 @@ public sealed class UIHand(SceneObject window)
                 Frame();
                 next = list.Entry(place - 1);
             }
-            at = next ?? throw new InvalidOperationException(
-                $"{Window.Name} has no \"{path}\": {(reached.Length == 0 ? "it" : reached)} holds {string.Join(", ", at.Children.Select(child => child.Name))}");
+            if (next == null)
+            {
+                missing = $"{Window.Name} has no \"{path}\": {(reached.Length == 0 ? "it" : reached)} holds {string.Join(", ", at.Children.Select(child => child.Name))}";
+                return null;
+            }
+            at = next;
             reached += (reached.Length == 0 ? "" : "/") + part;
         }
         return at;
@@ -93,6 +118,7 @@ public sealed class UIHand(SceneObject window)
     {
         Wait(0);
         var node = Node(path);
+        Look(() => node.ActiveInTree ? node : null);
         if (path.Length == 0) path = node.ToString();
         if (!node.Alive()) throw new InvalidOperationException($"\"{path}\" is gone");
         var at = Pixel(node, path);

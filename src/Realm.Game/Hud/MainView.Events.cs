@@ -62,7 +62,7 @@ public sealed partial class MainView
     /// <summary>Something has changed that may open a function, and the panels have not been told yet.</summary>
     public bool AwaitsNewButtons => isLateUpdating;
 
-    static void CheckButtonsAgain()
+    public static void CheckButtonsAgain()
     {
         MainRightView.Instance.needCheckFunOpen = MainTopRightView.Instance.needCheckFunOpen = MainTopLeftView.Instance.needCheckFunOpen = true;
         MainBottomView.Instance.needCheckFunOpen = MainBottomRightView.Instance.needCheckFunOpen = true;

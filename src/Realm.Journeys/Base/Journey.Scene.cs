@@ -54,6 +54,8 @@ public abstract partial class Journey
         // As after a sign-in: what is open by now is simply there.
         if (Me.Level == level || WatchesFlights) return answer;
         FunOpenMgr.Instance.Clear();
+        // A button that waited for its icon.
+        MainView.CheckButtonsAgain();
         FuncRecommendTipView.Instance.CloseView();
         SkillOpenView.Instance.Withdraw();
         return answer;

@@ -52,7 +52,7 @@ public static class Looking
 
     static UIHand Search(UIHand hand, string what, Func<SceneObject?> find)
     {
-        if (find() is { } shown) return InView(shown);
+        if (UIHand.Look(find) is { } shown) return InView(shown);
         // Only the entries in view exist.
         foreach (var list in hand.Window.AllBelow<UIList>())
             for (int index = 0; index < list.Count; index++)

@@ -90,7 +90,8 @@ public sealed class Venue(Folders folders, WorldRules land)
         Platform.Workers.Inline = true;
         // Nor does work in slices take more frames on a busy machine.
         Platform.Clocks.Spent = () => 0;
-        AssetBundleLoader.LayoutsTake = Load;
+        // A window comes in pieces, one after the other.
+        (AssetBundleLoader.LayoutsTake, UIHand.Patience) = (Load, 4 * Load);
         // The clock begins after everything that an earlier game of this process has noted.
         Platform.Frame(seconds: 5000);
         home = Shared?.Show() ?? Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(FirstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install }, Delay);
@@ -138,7 +139,7 @@ public sealed class Venue(Folders folders, WorldRules land)
         // The other player goes on in a shared one.
         if (Shared == null) home?.Dispose();
         home = null;
-        AssetBundleLoader.LayoutsTake = 0;
+        (AssetBundleLoader.LayoutsTake, UIHand.Patience) = (0, 0);
         AppStart.debug = 1;
         SDKType.init(null);
         AppStart.isSubPackage = false;
