@@ -40,6 +40,7 @@ public sealed class LoseTheLineAtABoss : BossJourney
         bert.Order("boss fall");
         Until(() => SuccessView.Instance.IsOpened, "the result is told after all", seconds: 60);
         Wait(1);
+        See("Bert", Opened<SuccessView>());
         Picture("the result on arrival");
         GoOn(() => MapParser.Instance.MapId == Bay);
         See("1/3", OpenLeaders());

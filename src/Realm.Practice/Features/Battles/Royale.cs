@@ -302,7 +302,8 @@ sealed partial class Royale : PracticeFeature
                 if (hero.Place != null) LeadOut(hero, goesOn ? Break + Farewell : ShortFarewell);
             }
         }
-        (run.Round, run.Start, run.Latest, run.Empty) = ((byte)(round + 1), 0, World.Timestamp + Break, 0);
+        // Its client shows the result for most of the break, and then has a map to load.
+        (run.Round, run.Start, run.Latest, run.Empty) = ((byte)(round + 1), 0, World.Timestamp + 2 * Break, 0);
         run.Warriors = [.. ranked.Take(better).Select(one => new Warrior { Id = one.Id, Before = one.Before + one.Score() })];
         if (Players().Count == 0) Stop();
     }

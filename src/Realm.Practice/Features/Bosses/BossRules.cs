@@ -227,7 +227,13 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
             int attempts = beast.Damage.Of(hero) > 0 ? UseAttempts(hero) : 0;
             if (attempts > 0 && SharesWith(hero, winner)) victors.Add(hero);
             if (hero.Place == Place) Settle();
-            else Maps.SettleFor(hero, Place, Settle);
+            else
+                Maps.SettleFor(hero, Place, () =>
+                {
+                    // The last that its client has heard may be another one.
+                    ShowOwner(hero, winner);
+                    Settle();
+                });
             // A new sign-in does not lead back to it.
             Ended(hero);
             World.After(SecondsOutside, () =>
