@@ -11,7 +11,7 @@ public sealed class ReadOnTheWay : QuestJourney
 
     protected override void Play()
     {
-        BeginAt(BadDreams, level: 15, Maps.Emberwood);
+        BeginAt(BadDreams, level: 15, Maps.Town);
         ClickQuest();
         Until(() => Quests.CurrentMainTaskVo is { Num: > 0 } hunt && hunt.Num == hunt.Sum - 1, "one is missing", LongWay);
         Open<GoodsView>(Bag);

@@ -95,7 +95,7 @@ public static partial class TaskUtil
     public static void ForgetWalk() => Memory.Instance.Walking = null;
 
     /// <summary>A quest leads the hero through the open country, where it would stand among beasts behind a window.</summary>
-    public static bool IsOnItsWay => Errand != null && AutoRoad.intance is { isRoading: true } or { IsHeld: true } && MapParser.Instance.IsWildMap;
+    public static bool IsOnItsWay => Errand != null && AutoRoad.intance.IsUnderWay && MapParser.Instance.IsWildMap;
     /// <summary>The quest for which the hero walks now.</summary>
     public static TaskVo? Errand => Memory.Instance.Walking;
 

@@ -304,9 +304,7 @@ public partial class MapControl
             });
         }
         else StartLoadingView.Instance.CloseView();
-        if (road.LastTargetPoint is not { } last) return;
-        road.LastTargetPoint = null;
-        road.moveTo(road.GetNewLastPath(last), null, false);
+        if (road.LastTargetPoint is { } last) road.GoOnOutside(last);
     }
 
     void OfferFirstPayment()

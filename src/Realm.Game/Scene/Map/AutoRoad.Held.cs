@@ -13,12 +13,14 @@ public sealed partial class AutoRoad
     double? heldSince;
 
     public bool IsHeld => heldSince != null;
+    /// <summary>Also between two maps.</summary>
+    public bool IsUnderWay => isRoading || IsHeld || rolePaths.Count > 0 || LastTargetPoint != null;
 
     public void Lead(Action again)
     {
-        (this.again, ledOn, heldSince) = (again, MeVo.instance.mapId, null);
         // The last stroke of a hunt may still be under way.
-        if (AppMap.Instance.me is { } me && !StandsOrRuns(me)) Hold();
+        bool isBusy = AppMap.Instance.me is { } me && !StandsOrRuns(me);
+        (this.again, ledOn, heldSince) = (again, MeVo.instance.mapId, isBusy ? Platform.Clocks.Real : null);
     }
 
     /// <summary>As <see cref="Lead"/>, for a way that has begun and may be over already.</summary>
@@ -37,16 +39,27 @@ public sealed partial class AutoRoad
     /// <summary>Called in each frame in which no window holds the player.</summary>
     public void GoOn(MeDisplay me)
     {
-        if (again is not { } setOut || MapMode.Instance.IsChangingScene) return;
-        if (me.IsDie || me.IsHalfAI || ledOn != MeVo.instance.mapId && rolePaths.Count == 0)
+        // Whoever has to leave a dungeon first sets out when that is done.
+        if (again is not { } setOut || MapMode.Instance.IsChangingScene || LastTargetPoint != null) return;
+        if (me.IsDie || ledOn != MeVo.instance.mapId && rolePaths.Count == 0)
         {
             StopLeading();
             return;
         }
+        // On Auto the hero finds her way by herself, until a gate ends that.
+        if (me.IsHalfAI) heldSince = null;
         if (Platform.Clocks.Real - heldSince is not >= AfterBlow || !StandsOrRuns(me) || MapMode.InStory || FunOpenMgr.Instance.IsRunning
             || NpcDialogView.Instance.IsOpened) return;
         heldSince = null;
         if (me.ActState != ActionState.RUN) setOut();
+    }
+
+    /// <summary>The player has left the dungeon that was in the way.</summary>
+    public void GoOnOutside(RunPathVo target)
+    {
+        LastTargetPoint = null;
+        if (again is { } setOut) setOut();
+        else moveTo(GetNewLastPath(target), null, false);
     }
 
     static bool StandsOrRuns(MeDisplay me) => me.ActState is ActionState.IDLE or ActionState.IDLECITY or ActionState.RUN;
