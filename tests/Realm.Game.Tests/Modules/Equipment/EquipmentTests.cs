@@ -109,6 +109,17 @@ public sealed class EquipmentTests : CaseTest
         Assert.Equal(offered, Offers.tipsEquipList.Count);
     }
 
+    [Fact]
+    public void A_piece_that_waits_for_a_click_is_offered_for_half_a_minute()
+    {
+        Show(Write("StarEquipOpenView", "include hero\nset MeVo.instance.Level 40"));
+        Finds(Piece(1, 112000101, 500));
+        Seconds(28);
+        Assert.True(EquipPutOnView.Instance.IsShown);
+        Seconds(5);
+        Assert.False(EquipPutOnView.Instance.IsOpened);
+    }
+
     [Theory]
     [InlineData(112000101, 0)]
     [InlineData(400010004, 0)]

@@ -131,7 +131,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         isHeld = held;
         // In a fight it would lie over the foes. What goes on by itself does so all the same.
         card.SetActive_EX(!held && IsMyTurn && HasRoom);
-        if (card.Active) seenFor += Platform.Clocks.Delta;
+        if (card.Active) seenFor += Platform.Clocks.Delta * Main.frameGap;
 
         double left = closeTime - Platform.Clocks.Game;
         timeLeft.value = (float)(left / Mode.AutoEquipTime);
