@@ -172,7 +172,7 @@ public class ConfirmView
             // Whoever asks may have named another condition since.
             if (question != Question || condition != conditions || !IsAsking) return;
             if (isOpen()) Platform.Timers.After(0, Look, Main.Session);
-            else EndWith(() => ViewClosedCallback?.Invoke());
+            else CloseView();
         }
     }
 

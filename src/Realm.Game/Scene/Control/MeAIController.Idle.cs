@@ -18,7 +18,9 @@ public partial class MeAIController
     double hangTime, noTaskHalfAiTime, lastGuideTime;
     /// <summary>Game time at which the wait for a quest or a hang-up began; 0 while the player acts.</summary>
     double autoTime;
-    bool havOpen, isOpenTaskTipWin;
+    bool havOpen;
+    /// <summary>The number of the last question whether the quest shall go on.</summary>
+    int taskTip;
     /// <summary>A window stands, and the hero fights only because somebody bites; or has done so while it stood.</summary>
     bool defends, hasDefended;
     /// <summary>The quest whose window the player has closed. It would open again every few seconds, over whatever comes next.</summary>
@@ -121,8 +123,8 @@ public partial class MeAIController
             if (noTaskHalfAiTime == 0) noTaskHalfAiTime = real;
             else if (real - noTaskHalfAiTime > HangUpMapWait)
             {
-                ConfirmMgr.Instance.ShowCommonAlert(Word("MeAIController_100"), "OK_CANCEL", ContinueTask, "", CloseTaskTip, "", 0, CloseTaskTip, 0);
-                isOpenTaskTipWin = true;
+                ConfirmMgr.Instance.ShowCommonAlert(Word("MeAIController_100"), "OK_CANCEL", AutoTask);
+                taskTip = ConfirmMgr.Instance.CurrentConfirmView!.Question;
                 noTaskHalfAiTime = 0;
             }
             return;
@@ -145,13 +147,8 @@ public partial class MeAIController
         AutoTask();
     }
 
-    void CloseTaskTip() => isOpenTaskTipWin = false;
-
-    void ContinueTask()
-    {
-        isOpenTaskTipWin = false;
-        AutoTask();
-    }
+    /// <summary>The question still stands. It may have gone without an answer, or made way for another.</summary>
+    bool isOpenTaskTipWin => ConfirmMgr.Instance.StillAsks(taskTip);
 
     /// <summary>Opening or closing a window is a sign of life.</summary>
     bool WindowsChanged()
