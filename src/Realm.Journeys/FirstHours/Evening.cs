@@ -106,6 +106,8 @@ public abstract class Evening : HubJourney
                 // The story goes on as soon as it has landed.
                 Rest();
             }
+            // A lesson may have waited for the way home.
+            if (GuideScriptManager.IsInGuide || GuideScriptManager.Instance.IsDue) Rest();
             double from = Platform.Clocks.Game;
             Include((Journey)news);
             Rest();
