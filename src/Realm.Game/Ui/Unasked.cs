@@ -144,6 +144,9 @@ public static class Unasked
     /// <summary>Something that is told before this will come in the next moment.</summary>
     public static bool ComesBefore(Kind kind) => waiting.Exists(one => one.Kind < kind && IsDue(one));
 
+    /// <summary>It has waited, and comes in the next moment.</summary>
+    public static bool IsNext(IView view) => waiting.Exists(one => one.View == view && IsDue(one));
+
     /// <summary>Shows it now, or as soon as there is room for it. What waits already waits once.</summary>
     /// <param name="patience">After so many seconds it gives up.</param>
     public static void InTurn(Kind kind, Action show, double patience = double.PositiveInfinity)

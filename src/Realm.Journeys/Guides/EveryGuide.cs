@@ -27,6 +27,7 @@ public sealed class EveryGuide : Journey
             if (id == WithArmour) Give(Armour + (Me.job - 1u) * JobStep);
             if (id == WithTonic) Give(Tonic);
             GuideScriptManager.StoryTriggerGuide(id);
+            Until(() => !guides.IsDue, "what was gained has been told");
             if (id == RoleTitleView.Guide) RoleView.Instance.OpenRoleTitleView();
             if (id == GuideType.GuideSkillOpen4)
             {

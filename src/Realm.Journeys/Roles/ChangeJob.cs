@@ -56,6 +56,7 @@ public sealed class ChangeJob : Newcomer
         Level(60);
         Order($"quest {ANewName}");
         Rest();
+        Travel(Maps.Sunmeadow);
         trials = Open<ChangeJobTaskView>("btn_zz");
         trials.Button("Finish and change").Tap();
         Asked("diamonds").Ok();
@@ -63,6 +64,7 @@ public sealed class ChangeJob : Newcomer
         Picture("the light");
         See($"You are a {Calling.Name} now", Opened<VipFuncOpenView>());
         Picture("the new name");
+        Never(() => !VipFuncOpenView.Instance.IsStanding, seconds: 4);
         Press(Key.Enter);
         See(Calling.Skill, Opened<SkillOpenView>());
         Picture("the new skill");

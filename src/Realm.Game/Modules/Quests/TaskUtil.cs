@@ -84,14 +84,16 @@ public static partial class TaskUtil
     public static bool DoTask(TaskVo? vo)
     {
         if (GuideModel.Instance.IsShowGuide || GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) return false;
-        // After a change of job its name is told first, then its skill.
-        if (SkillOpenView.Instance.HasTurn || VipFuncOpenView.Instance.HasTurn || CommonGetTreasureView.Instance.HasTurn || ChangeJobTaskModel.Instance.AwaitsName) return false;
+        // They lead on when they have been read.
+        if (Comes(SkillOpenView.Instance) || Comes(VipFuncOpenView.Instance) || Comes(CommonGetTreasureView.Instance) || ChangeJobTaskModel.Instance.AwaitsName) return false;
         m_CurrTask = vo;
         if (vo is { IsMain: true }) TaskModel.Instance.ForgetDefeat();
         if (!OnTaskClick(vo, true)) return false;
         Memory.Instance.Runs++;
         return true;
     }
+
+    static bool Comes<V>(BaseView<V> view) where V : class, new() => view.HasTurn || Unasked.IsNext(view);
 
     public static void AutoTask(uint taskId, bool checkLv)
     {
