@@ -32,7 +32,7 @@ public abstract class QuestJourney : Journey
     /// <summary>Neither a talk that has just ended nor anything that is being shown keeps clicks from the main screen.</summary>
     protected static bool TakesClicks => Stands() && MainView.Instance.IsOpened && Camera.Of(Layers.UI)!.EventMask != 0 && !MapMode.InStory
         && !NpcDialogView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !MainView.Instance.AwaitsNewButtons
-        && !WaitingView.Instance.IsOpened && !TopMaskView.Instance.IsOpened;
+        && !WaitingView.Instance.IsOpened && !TopMaskView.Instance.IsOpened && !CommonNewItemsAlertView.Instance.HasTurn;
 
     /// <summary>Waits for the hero to reach somebody, and clicks through all that is said.</summary>
     protected void Talk(string name, string? picture = null)

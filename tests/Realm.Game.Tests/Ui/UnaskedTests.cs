@@ -438,6 +438,22 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Fact]
+    public void What_is_recommended_next_is_said_after_whoever_speaks()
+    {
+        const uint Errand = 216101;
+        Begin();
+        Hear(Reply_6.write_6_2(0, Errand, 0, [], 0, 0));
+        var free = Occupy("talk");
+        Seconds(3);
+        Assert.False(IsSaid());
+        free();
+        Seconds(1);
+        Assert.True(IsSaid());
+
+        static bool IsSaid() => Texts().Exists(static text => text.StartsWith("Woodcutter Garrick: ", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_waits_goes_when_its_matter_is_over()
     {
         const ulong Petra = 21, Olaf = 22;
