@@ -19,7 +19,8 @@ public sealed class LamplessVault : QuestJourney
         Arrive(Maps.Town);
         Require(!Hero.IsDie, "the hero comes out dead");
 
-        // The quest leads back in by itself.
+        // Nobody walks back into a lost fight by herself.
+        ClickQuest();
         StoryBegins("vault_gate");
         Require(MapParser.Instance.MapId == Vault);
         Watch("under the roots");
