@@ -25,14 +25,14 @@ public abstract class QuestJourney : Journey
 
     protected void ClickQuest(TaskType type = TaskType.Main)
     {
-        Until(() => TakesClicks && Tracker.Shows($"ScrollView/Grid/{(int)type}"), $"the tracker lists the quest of type {type}");
+        Until(() => TakesClicks && !CommonNewItemsAlertView.Instance.HasTurn && Tracker.Shows($"ScrollView/Grid/{(int)type}"), $"the tracker lists the quest of type {type}");
         Tracker.Tap($"ScrollView/Grid/{(int)type}/btn_renwu");
     }
 
     /// <summary>Neither a talk that has just ended nor anything that is being shown keeps clicks from the main screen.</summary>
     protected static bool TakesClicks => Stands() && MainView.Instance.IsOpened && Camera.Of(Layers.UI)!.EventMask != 0 && !MapMode.InStory
         && !NpcDialogView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !MainView.Instance.AwaitsNewButtons
-        && !WaitingView.Instance.IsOpened && !TopMaskView.Instance.IsOpened && !CommonNewItemsAlertView.Instance.HasTurn;
+        && !WaitingView.Instance.IsOpened && !TopMaskView.Instance.IsOpened;
 
     /// <summary>Waits for the hero to reach somebody, and clicks through all that is said.</summary>
     protected void Talk(string name, string? picture = null)
