@@ -1,3 +1,5 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Scene.Control;
 
 // What a skill shows: the mark of its area, the aim, the push, its effects and its bullets.
@@ -215,6 +217,9 @@ public partial class BaseSkillControler
         made.LocalAngles = new(0, 90, 0);
         made.LocalScale = new(vo.scaleY, 1, mirrored ? -vo.scaleX : vo.scaleX);
         made.Position = display.Position + new Vector3(mirrored ? -vo.xOffset : vo.xOffset, vo.yOffset, 0);
+        if (vo.time <= 0) return;
+        // It is full when the blow falls.
+        foreach (var tween in made.AllBelow<Tween>(includeInactive: true)) tween.duration = vo.time;
     }
 
     /// <summary>The effect that a hit of this skill shows on its target; empty when it has none.</summary>
