@@ -94,7 +94,7 @@ public partial class MonsterDisplay : ActionDisplay
     public override void SetGameObjScreenOnCreate()
     {
         if (isSence && SysMonsterVo is { type: not (MonsterType.COLLECTION_MONSTER or MonsterType.COLLECTION_MONSTER_MISSION) })
-            UpdateGameObjsScreenState(SystemSettingMode.Instance.sysScreenMonster);
+            UpdateGameObjsScreenState(AppMap.HidesMonsters);
     }
 
     // Mind

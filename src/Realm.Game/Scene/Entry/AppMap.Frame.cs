@@ -117,10 +117,23 @@ public partial class AppMap
             else if (playerList[i].TransWingBack.Alive()) playerList[i].UpdateWingScreenState(SystemSettingMode.Instance.sysScreenWing);
     }
 
+    /// <summary>Those of a story are its cast, down to its people.</summary>
+    public static bool HidesMonsters => SystemSettingMode.Instance.sysScreenMonster && !MapMode.InStory;
+
     void OnMonsterSettingUpdate(object sender, int code)
     {
-        if (code != SystemSettingMode.UPDATE_SCREEN_MONSTER) return;
-        for (int i = monsterList.Count - 1; i >= 0; i--) monsterList[i].UpdateGameObjsScreenState(SystemSettingMode.Instance.sysScreenMonster);
+        if (code == SystemSettingMode.UPDATE_SCREEN_MONSTER) ScreenMonsters();
+    }
+
+    void ScreenMonsters()
+    {
+        for (int i = monsterList.Count - 1; i >= 0; i--) monsterList[i].UpdateGameObjsScreenState(HidesMonsters);
+    }
+
+    /// <summary>A story begins or ends: monsters that the settings hide are seen in it. All others are as it leaves them.</summary>
+    public void StoryChanged()
+    {
+        if (SystemSettingMode.Instance.sysScreenMonster) ScreenMonsters();
     }
 
     void OnPetSettingUpdate(object sender, int code)

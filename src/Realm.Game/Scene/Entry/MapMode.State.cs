@@ -10,7 +10,9 @@ public partial class MapMode
         get;
         set
         {
+            bool changes = field != value;
             field = value;
+            if (changes) AppMap.Instance.StoryChanged();
             if (!value)
             {
                 MapControl.Instance.MyCamera?.ResetCamera();

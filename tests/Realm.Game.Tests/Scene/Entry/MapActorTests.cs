@@ -110,6 +110,11 @@ public sealed class MapActorTests : SceneTest
         Seconds(4.5);
         Assert.Equal([true, true, false, false],
             new BaseDisplay[] { Hero, AppMap.Instance.GetRoleDisplay(501)!, AppMap.Instance.GetRoleDisplay(502)!, monster }.Select(display => display.IsVisible));
+        // In a story the monsters are its cast, whether they stand there already or come for it.
+        MapMode.InStory = true;
+        Assert.True(monster.IsVisible && Shown(Monster(2)).IsVisible);
+        MapMode.InStory = false;
+        Assert.DoesNotContain(AppMap.Instance.monsterList, shown => shown.IsVisible);
     }
 
     [Theory]
