@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What a festival pays and refuses, and that nobody loses by its end.</summary>
 public sealed class FestivalRuleTests : PracticeTest
 {
-    const uint LanternHill = 63501, FirstNight = 216001, LastPage = 216002, FirstRobber = 801001;
+    const uint InTown = 3, LanternHill = 63501, FirstNight = 216001, LastPage = 216002, FirstRobber = 801001;
 
     Player EnterFestival()
     {
@@ -117,8 +117,9 @@ public sealed class FestivalRuleTests : PracticeTest
                 World.Advance(0.5);
                 Assert.Contains(mira.Received(), line => line.StartsWith("reply 154/2 ") && line.Contains("hurt:99900"));
             }
-            // Whoever leaves early has its part.
-            var gains = mira.Ask(Module_4.write_4_1(10001, 0, 0, 0));
+            // Whoever leaves early has its part, and so has whoever falls.
+            if (visit > 0) World.Step("a fall", () => World.Feature<Health>().Die(mira.Hero));
+            var gains = mira.Ask(visit > 0 ? Module_3.write_3_20(InTown) : Module_4.write_4_1(10001, 0, 0, 0));
             Assert.Contains(gains, line => line.StartsWith("reply 5/21 ") && line.Contains("id:1002 "));
             mira.Ask(Module_4.write_4_2());
             mira.Ask(Module_4.write_4_3());

@@ -60,7 +60,7 @@ public sealed class CopyFailView : BaseView<CopyFailView>
         ShowCopyFailView(_failReason);
         if (_failReason != Ended) GamePause();
         mapName.text = $"[i]{MapParser.Instance.MapVo?.name}[-]";
-        advice.text = Word(MayReturn ? "CopyFailView.Return" : "CopyFailView.Advice");
+        advice.text = Word(MayReturn ? "CopyFailView.Return" : MapParser.Instance.IsYearMonsterMap ? "CopyFailView.Paid" : "CopyFailView.Advice");
         OfferHelp(MapParser.Instance.Is2_42);
         btn_leave.text = Word(MeVo.instance.CurHp == 0 ? "CopyFailView.Revive" : "CopyFailView.Leave");
     }

@@ -154,6 +154,8 @@ public sealed class FestivalMonster : PracticeFeature
         protected override void Win(Hero hero)
         {
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+            // Whoever has fallen looks at its defeat, and is paid when it gets up in town.
+            if (hero.Dead && hero.Due == null) return;
             // Whoever leaves at once is paid, too.
             if (Pay(hero) is { Length: > 0 } gains) AfterApplause(hero, () => Bag.ShowGains(hero, gains, RewardPopUp.Dungeon));
         }
@@ -162,8 +164,9 @@ public sealed class FestivalMonster : PracticeFeature
         {
             base.Left(hero);
             // Its line is lost: it goes on when it is back, or has its part when the others have done.
-            if (hero.Session == null) return;
-            if (Pay(hero) is { Length: > 0 } gains) Bag.ShowGains(hero, gains);
+            if (hero.Session == null && !IsOver) return;
+            // It sees them where it arrives.
+            if (Pay(hero) is { Length: > 0 } gains) Bag.ShowGains(hero, gains, RewardPopUp.LateAlert);
             Ended(hero);
         }
 
