@@ -6,7 +6,7 @@ namespace Realm.Journeys;
 public abstract partial class Journey
 {
     /// <summary>Seconds from red ground to the first step off it, between two skills, from a fight's end to the next step, and for a potion to work.</summary>
-    const double Reaction = 0.7, Hesitation = 2.5, Breather = 2, Answer = 1;
+    const double Reaction = 1.2, Hesitation = 2.5, Breather = 2, Answer = 1;
     /// <summary>Percent of the health below which it drinks before it goes on.</summary>
     const ulong Worried = 80;
     const float BladeReach = 1.3f, BowReach = 2.4f, Sight = 6.5f;

@@ -236,8 +236,10 @@ public abstract partial class Journey
         HoldKeys();
     }
 
+    /// <summary>A new skill waits until the fight is over, and so does whoever will read of it.</summary>
     static bool IsKeptFromFighting() => !Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie
-        || MapMode.AIPause || MapMode.InStory || CopyEnterView.Instance.IsOpened || SkillsAreAway() || SkillOpenView.Instance.IsDue;
+        || MapMode.AIPause || MapMode.InStory || CopyEnterView.Instance.IsOpened || SkillsAreAway()
+        || SkillOpenView.Instance.IsStanding || SkillOpenView.Instance.IsDue && !Unasked.IsFighting;
 
     /// <summary>Comes near, turns, and uses whatever button is ready.</summary>
     protected void Strike(Vector3 foe, ref int turn)

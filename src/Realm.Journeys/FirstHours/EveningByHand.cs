@@ -1,11 +1,11 @@
 namespace Realm.Journeys.FirstHours;
 
 /// <summary>
-/// The first evening of somebody who leaves no dungeon to Auto, and so has to drink between the fights. Only a lord may take a second or a third try.
+/// The first evening of somebody who leaves no dungeon to Auto, and so has to drink between the fights. Only a lord may take a second try.
 /// </summary>
 public sealed class EveningByHand : FirstEvening
 {
-    const int Tries = 3, Lord = 3;
+    const int Tries = 2, Lord = 3;
 
     readonly Dictionary<string, int> falls = [];
 

@@ -111,6 +111,22 @@ public sealed class SampleFightTests : FightTest
     }
 
     [Theory]
+    [InlineData(11029u)]
+    [InlineData(11039u)]
+    [InlineData(11109u)]
+    [InlineData(11119u)]
+    [InlineData(11129u)]
+    [InlineData(11139u)]
+    public void A_lord_of_the_story_comes_for_whoever_shoots_from_as_far_as_an_arrow_flies(uint kind)
+    {
+        Enter(3);
+        Me.SetPos(Place.X - 4.2f, Place.Y);
+        var lord = Spawn(kind, 4.2f);
+        lord.UseAi();
+        Until(() => MathF.Abs(lord.Position.X - Me.Position.X) < 7, 5);
+    }
+
+    [Theory]
     [InlineData(11009u, 50011u, 0)]
     [InlineData(11019u, 50004u, 33)]
     [InlineData(11022u, 50009u, 33)]
