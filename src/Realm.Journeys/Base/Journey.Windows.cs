@@ -99,6 +99,7 @@ public abstract partial class Journey
     {
         // The flight of a new function has put it away for a moment.
         Until(() => !FunOpenMgr.Instance.IsRunning, "the new function has its place");
+        UIHand.Look(() => BaseView<T>.Instance.IsStanding ? this : null);
         object? top = ViewManager.Topmost();
         if (BaseView<T>.Instance is { IsOpened: true, gameObject: { } window })
         {
