@@ -43,7 +43,7 @@ public abstract class HubJourney : Newcomer
                 return false;
             }
             if (MapParser.Instance.MapId != Maps.Sunmeadow) Reach(Maps.Sunmeadow);
-            if (!Steer(new(5.6f, 2.7f, 0))) return false;
+            if (!Steer(new(5.6f, 2.7f, 0), 0.2f)) return false;
             if (CollectTrapView.Instance.IsOpened) Frames(10);
             if (CollectTrapView.Instance is { IsOpened: true, gameObject: { } sign } && new UIHand(sign).Shows(Pick)) new UIHand(sign).Tap(Pick);
             return CommonNewItemsAlertView.Instance.IsOpened;

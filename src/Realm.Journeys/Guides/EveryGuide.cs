@@ -34,6 +34,7 @@ public sealed class EveryGuide : Journey
                 Order("level 37");
                 ArenaView.Instance.OpenArenaMainView();
             }
+            UIHand.Look(() => GuideScriptManager.IsInGuide ? this : null);
             for (double end = Platform.Clocks.Game + LongestGuide; GuideScriptManager.IsInGuide; ObeyGuide())
                 Require(Platform.Clocks.Game < end, $"guide {id} hangs at step {script.index + 1}");
             Require(script.index == script.actions.Count, $"guide {id} gives up at step {script.index + 1}");
