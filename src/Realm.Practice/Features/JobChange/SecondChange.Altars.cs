@@ -57,7 +57,7 @@ partial class SecondChange
     /// <summary>The second one costs what the first did, as the window says.</summary>
     ushort Buy(Hero hero)
     {
-        if (Phase != Purifying || !TakesPart(hero)) return Refused.NotNow;
+        if (Phase != Purifying || !HasChanged(hero)) return Refused.NotNow;
         var (_, _, purchases) = AttemptsOf(hero);
         if (purchases == 0 || Prices[Math.Max(0, Prices.Length - purchases - 1)] is not [var money, var price, ..]) return Refused.NoPurchases;
         ushort code = hero.Goods.Take(new Goods(Money.OfType(money), price));
@@ -93,7 +93,7 @@ partial class SecondChange
         public override (ushort Type, uint Boss)? FightOf(Hero hero) => (InspiredFight, 0);
 
         public override ushort Admit(Hero hero, SysMapVo map) =>
-            change.Phase != Purifying || !TakesPart(hero) ? SecondChange.Refused.NotNow
+            change.Phase != Purifying || !HasChanged(hero) ? SecondChange.Refused.NotNow
             : base.Admit(hero, map) is not ResultCodes.Done and var code ? code
             : change.AttemptsOf(hero).Left == 0 ? SecondChange.Refused.NoAttempts : ResultCodes.Done;
 

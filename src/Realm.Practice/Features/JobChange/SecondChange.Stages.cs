@@ -18,7 +18,7 @@ partial class SecondChange
 
     void SendStages(Hero hero)
     {
-        if (!TakesPart(hero)) return;
+        if (!HasChanged(hero)) return;
         hero.Send(Reply_8.write_8_101([.. Now.Victories.Keys],
             [.. Now.Victories.Select(won => new PKeyString { key = won.Key, val = World.Heroes.Find(won.Value.Leader)?.Name ?? "" })]));
         SendMagic(hero);
@@ -26,7 +26,7 @@ partial class SecondChange
 
     void SendMagic(Hero hero)
     {
-        if (!TakesPart(hero) || Phase != Expelling) return;
+        if (!HasChanged(hero) || Phase != Expelling) return;
         List<PMagicPower> magic = [];
         for (uint stage = FirstStage; stage <= LastStage; stage++)
             magic.Add(new() { mapId = stage, stage = (byte)(stage - FirstStage + 1), totalSeconds = MagicSeconds, endTime = Now.MagicUntil });
@@ -60,7 +60,7 @@ partial class SecondChange
     sealed class GatheringRules(PracticeWorld world, SecondChange change) : MapRules(world)
     {
         public override ushort Admit(Hero hero, SysMapVo map) =>
-            change.Phase is Expelling or HandingIn && TakesPart(hero) ? base.Admit(hero, map) : SecondChange.Refused.NotNow;
+            change.Phase is Expelling or HandingIn && HasChanged(hero) ? base.Admit(hero, map) : SecondChange.Refused.NotNow;
 
         public override void Arrived(Hero hero)
         {
@@ -78,7 +78,7 @@ partial class SecondChange
 
         public override ushort MayEnter(Hero hero, SysMapVo map) =>
             base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code
-            : change.Phase != Expelling ? SecondChange.Refused.NotNow : !TakesPart(hero) ? TeamRefusal.Unwelcome
+            : change.Phase != Expelling ? SecondChange.Refused.NotNow : !HasChanged(hero) ? TeamRefusal.Unwelcome
             : map.id == LastStage && change.Now.Victories.Keys.Count(stage => stage != LastStage) < LastStage - FirstStage ? SecondChange.Refused.StagesAhead
             : ResultCodes.Done;
 

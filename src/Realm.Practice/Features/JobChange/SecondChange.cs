@@ -51,13 +51,13 @@ public sealed partial class SecondChange : PracticeFeature
     ushort Seal => (ushort)(Rules.Row<SysMiscClient>(Levels)?.num.ElementAtOrDefault(1)?.ElementAtOrDefault(1) ?? 0);
 
     /// <summary>Only those who have changed once hear of it: the others would be sealed, too.</summary>
-    static bool TakesPart(Hero hero) => JobChanges.Of(hero) > 0;
+    static bool HasChanged(Hero hero) => JobChanges.Of(hero) > 0;
 
     /// <summary>While it lasts, a hero who takes part does not rise above this level, and saves what it learns.</summary>
-    public int? SealOf(Hero hero) => Phase is Purifying or Waiting or Expelling && TakesPart(hero) ? Seal : null;
+    public int? SealOf(Hero hero) => Phase is Purifying or Waiting or Expelling && HasChanged(hero) ? Seal : null;
 
     /// <summary>What fights teach those who are still on their way to the seal.</summary>
-    public ulong Extra(Hero hero, ulong gain) => Phase == Closed || !TakesPart(hero) ? 0
+    public ulong Extra(Hero hero, ulong gain) => Phase == Closed || !HasChanged(hero) ? 0
         : gain * (Array.Find(Rules.Row<SysMiscClient>(Bonuses)?.num ?? [], row => row is [var from, var to, _, ..] && from <= hero.Level && hero.Level <= to)
             ?.ElementAtOrDefault(2) ?? 0) / Whole;
 
@@ -97,7 +97,7 @@ public sealed partial class SecondChange : PracticeFeature
 
     void OpenBy(Hero hero)
     {
-        if (Phase != Closed || hero.IsWanderer || !TakesPart(hero) || Seal == 0 || hero.Level < Seal) return;
+        if (Phase != Closed || hero.IsWanderer || !HasChanged(hero) || Seal == 0 || hero.Level < Seal) return;
         Now.Opener = hero.Id;
         Enter(Purifying);
     }
@@ -122,7 +122,7 @@ public sealed partial class SecondChange : PracticeFeature
             SendStages(hero);
             Other<Quests>().Offer(hero);
             // What was saved under the seal makes levels now.
-            if (phase == HandingIn && TakesPart(hero)) Other<Growth>().Learn(hero, 0);
+            if (phase == HandingIn && HasChanged(hero)) Other<Growth>().Learn(hero, 0);
             CloseStages(hero);
         }
     }
@@ -159,7 +159,7 @@ public sealed partial class SecondChange : PracticeFeature
 
     ushort Claim(Hero hero, ushort step)
     {
-        if (!TakesPart(hero) || Phase != Purifying) return Refused.NotNow;
+        if (!HasChanged(hero) || Phase != Purifying) return Refused.NotNow;
         if (Rules.Rows<SysSecondJobClean>().FirstOrDefault(row => row.id == step) is not { } row || Now.Purity < step) return Refused.NotReached;
         if (hero.State<Claimed>().Steps.Contains(step)) return Refused.ClaimedAlready;
         ushort code = hero.Goods.Give(Goods.From(row.reward));
@@ -170,7 +170,7 @@ public sealed partial class SecondChange : PracticeFeature
     /// <summary>The last step is reached in the moment in which the altars close: what nobody could claim any more comes by letter.</summary>
     void PostRewards()
     {
-        foreach (var hero in World.Heroes.All.Where(hero => !hero.IsWanderer && TakesPart(hero)).ToArray())
+        foreach (var hero in World.Heroes.All.Where(hero => !hero.IsWanderer && HasChanged(hero)).ToArray())
         {
             var claimed = hero.State<Claimed>().Steps;
             List<SysSecondJobClean> left = [.. Rules.Rows<SysSecondJobClean>().Where(row => row.id <= Now.Purity && !claimed.Contains((ushort)row.id))];
@@ -191,19 +191,19 @@ public sealed partial class SecondChange : PracticeFeature
     List<PRoleBasic> Listed(ulong id) => Basic(id) is { } who ? [who] : [];
 
     /// <param name="type">What the client asked with: it opens a page for some.</param>
-    void SendPhase(Hero hero, byte type) => hero.Send(TakesPart(hero)
+    void SendPhase(Hero hero, byte type) => hero.Send(HasChanged(hero)
         ? Reply_144.write_144_4(type, Phase, Phase == Closed ? [] : Listed(Now.Opener)) : Reply_144.write_144_4(type, Closed, []));
 
     void SendPurity(Hero hero)
     {
-        if (!TakesPart(hero) || Phase == Closed) return;
+        if (!HasChanged(hero) || Phase == Closed) return;
         var (free, left, purchases) = AttemptsOf(hero);
         hero.Send(Reply_144.write_144_5(Now.Purity, [.. hero.State<Claimed>().Steps], left, purchases, free, Phase == Purifying ? Now.Until : 0));
     }
 
     void SendVictors(Hero hero)
     {
-        if (!TakesPart(hero) || Phase == Closed) return;
+        if (!HasChanged(hero) || Phase == Closed) return;
         var last = Now.Victories.Values.LastOrDefault();
         hero.Send(Reply_144.write_144_6(Phase == Waiting ? Now.Until : 0, last == null ? [] : Listed(last.Leader),
             [.. (last?.Members ?? []).Select(World.Heroes.Find).OfType<Hero>().Select(who => new PUint64String { key = who.Id, val = who.Name })]));
