@@ -31,7 +31,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
     string name = "", condition = "";
     uint icon;
     SysAchievementVo? vo;
-    bool isAutoClose = true;
+    bool isAutoClose;
 
     public void Show(string name, string condition, uint icon) => (this.name, this.condition, this.icon) = (name, condition, icon);
     public void SetData(SysAchievementVo vo) => this.vo = vo;
@@ -47,6 +47,8 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
     public override void HandleAfterOpenView()
     {
         messageList.Remove(this);
+        // It may have been on its way out when something else took the screen.
+        isAutoClose = true;
         panel.depth = Index;
         nameLabel.text = name;
         conditionLabel.text = condition;
