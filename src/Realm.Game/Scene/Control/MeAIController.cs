@@ -43,6 +43,8 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
     public void SetHalfAi2(bool value, bool updateValue)
     {
         base.SetHalfAi(value);
+        // Whoever says so means it, also after the window.
+        defends = false;
         if (updateValue) BattleMode.Instance.IsHalfAutoSystem = value;
         else BattleView.Instance.HideHalfAiStatus();
     }

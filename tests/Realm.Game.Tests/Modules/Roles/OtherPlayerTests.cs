@@ -203,8 +203,14 @@ public sealed class OtherPlayerTests : CaseTest
     public void An_invitation_that_waited_is_asked_again_and_its_sender_becomes_the_partner()
     {
         Show("PlayerMenuView");
+        MapParser.Instance.MapId = 10001;
+        UIEvents.Click(ViewTree.go);
         Hear(Reply_145.write_145_3(7, "[b]Ann", 20));
         Hear(Reply_145.write_145_3(8, "Bert", 30));
+        // They wait for an answer wherever the player goes, and whatever it has just clicked.
+        MapParser.Instance.MapId = 10002;
+        Seconds(1);
+        Assert.True(ConfirmMgr.Instance.IsShown);
         Answer(Question.btnCancel);
         Assert.Contains("b]Ann (level 20) is still waiting", Asked);
         Answer(Question.btnOk);

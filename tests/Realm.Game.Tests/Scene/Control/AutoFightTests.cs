@@ -14,6 +14,25 @@ public sealed class AutoFightTests
     [Fact]
     public void A_quest_that_fills_up_in_passing_does_not_end_the_hunt_for_another() => JourneyTests.Play(new ForAnother(), Job.Knight);
 
+    [Fact]
+    public void Whoever_was_defended_behind_a_window_fights_on_in_the_dungeon() => JourneyTests.Play(new FromWindow(), Job.Knight);
+
+    sealed class FromWindow : Journey
+    {
+        protected override void Play()
+        {
+            Begin(level: 30, map: Maps.Emberwood);
+            Hero.SetHalfAi(true);
+            Until(() => Platform.Clocks.Real - Hero.StruckTime < 1);
+            Hero.SetHalfAi(false);
+            Open<GoodsView>("btn_beibao");
+            Until(() => Hero.IsHalfAI, "she defends herself");
+            Travel(Maps.GlimmerHollow);
+            Require(Hero.IsHalfAI, "she fights");
+            Never(() => !Hero.IsHalfAI, seconds: 2);
+        }
+    }
+
     sealed class ForAnother : Journey
     {
         const uint BadDreams = 100119, Gloomcap = 11013, Another = 241003;

@@ -58,7 +58,7 @@ public sealed class TransPowerMode : BaseMode<TransPowerMode>
     {
         string question = Word(remainTimes != 0 ? words.Gains : words.Helps, ChatText.Name(invitation.name), invitation.level);
         ConfirmMgr.Instance.ShowSelectOneAlert(question, ConfirmCommands.SELECT_ONE, Accept, Word(words.Accept), Refuse, Word(words.Refuse),
-            SecondsToAnswer, TimeUp);
+            SecondsToAnswer, TimeUp).While(() => recvList.Contains(invitation));
 
         void Accept()
         {
