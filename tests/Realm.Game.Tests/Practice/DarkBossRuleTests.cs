@@ -83,6 +83,7 @@ public sealed class DarkBossRuleTests : PracticeTest
     public void What_a_helper_does_counts_for_the_one_who_called()
     {
         var (mira, bert, stranger) = (Come("Mira", joins: true), Come("Bert", joins: true), Come("Stranger"));
+        var tom = Come("Tom", joins: true);
         Assert.Equal(55702, Code(Answer(mira, Module_157.write_157_8(), "157/8")));
         Reach(mira, Jack);
         SendRivalsHome(mira);
@@ -92,6 +93,11 @@ public sealed class DarkBossRuleTests : PracticeTest
         Assert.Contains(bert.Received(), line => line.Contains($"dark_help#{mira.Hero.Id}#{Jack}"));
         Assert.Contains("state:1", Answer(stranger, Module_157.write_157_12(mira.Hero.Id, Jack), "157/12"));
         Assert.Equal(55703, Code(Answer(stranger, Module_157.write_157_10(mira.Hero.Id, Jack), "157/10")));
+
+        // Nobody waits for a helper who goes home before the fight.
+        Assert.Equal(0, Code(Answer(tom, Module_157.write_157_10(mira.Hero.Id, Jack), "157/10")));
+        tom.Client.Wire.Close();
+        World.Advance(1);
 
         Assert.Contains("count:3", Answer(bert, Module_157.write_157_12(mira.Hero.Id, Jack), "157/12"));
         Assert.Equal(0, Code(Answer(bert, Module_157.write_157_10(mira.Hero.Id, Jack), "157/10")));

@@ -51,6 +51,11 @@ sealed partial class DarkBosses
         When<BeastHurt>(blow => Count(blow.By));
         When<HeroHurt>(blow => Count(blow.By));
         When<GuildLeft>(left => End(left.Hero));
+        // Whoever is at the boss may only have lost the line.
+        When<Left>(left =>
+        {
+            if (helpers.TryGetValue(left.Hero, out var help) && Rules.Row<SysBossFight>(help.Boss)?.map != left.Hero.Character.Map) End(left.Hero);
+        });
         Guilds.EveryGuild(SecondsBetweenWanderers, Function, hero => HaveMateCall(hero));
         Order("darkcall", "has a wanderer of the hero's guild call for help against a dark boss", (hero, _) =>
         {
