@@ -58,6 +58,7 @@ public sealed partial class AutoRoad
     public void GoOnOutside(RunPathVo target)
     {
         LastTargetPoint = null;
+        ledOn = MeVo.instance.mapId;
         if (again is { } setOut) setOut();
         else moveTo(GetNewLastPath(target), null, false);
     }

@@ -78,7 +78,12 @@ public sealed partial class AutoRoad
     public bool moveTo(BaseDisplay? display, OnFinish? callback)
     {
         if (display == null) return false;
-        Lead(() => moveTo(display, callback));
+        Lead(() =>
+        {
+            // Somebody else may have been there first.
+            if (display.HasObject) moveTo(display, callback);
+            else StopLeading();
+        });
         return WalkTo(display, callback);
     }
 
