@@ -255,6 +255,25 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Theory]
+    [InlineData("new level")]
+    [InlineData("power")]
+    [InlineData("achievement")]
+    public void What_goes_by_itself_does_so_also_after_an_interruption(string what)
+    {
+        var (show, isShown) = things[what];
+        foreach (double seconds in new[] { 0.5, 1.2, 1.7 })
+        {
+            Begin();
+            show();
+            for (int i = 0; i < 100 && !isShown(); i++) Seconds(0.04);
+            Seconds(seconds);
+            ViewManager.CloseAllView();
+            Seconds(10);
+            Assert.False(isShown(), $"still there, interrupted after {seconds} seconds");
+        }
+    }
+
+    [Theory]
     [InlineData(Dungeon, true)]
     [InlineData(Pit, true)]
     [InlineData(Quarry, false)]

@@ -84,7 +84,11 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
 
     public override void HandleBeforeCloseView()
     {
-        if (ComesAgain) messageList.Insert(0, this);
+        if (ComesAgain)
+        {
+            // One that is sliding away was read, and has called the next.
+            if (isAutoClose) messageList.Insert(0, this);
+        }
         // Cut short by a change of maps: the next one comes when the map is there.
         else if (MapMode.Instance.IsChangingScene) messageList.FirstOrDefault()?.OpenView();
         base.HandleBeforeCloseView();
