@@ -50,7 +50,8 @@ public static partial class TaskUtil
     /// <summary>After a stop on the way. A lesson or a card may stand in the way for longer.</summary>
     static void SetOutAgain()
     {
-        if (Errand is { } quest && TaskModel.Instance.GetTaskVoById(quest.TaskId) == quest && !DoTask(quest)) AutoRoad.intance.Hold();
+        if (Errand is not { } quest || TaskModel.Instance.GetTaskVoById(quest.TaskId) != quest) AutoRoad.intance.StopLeading();
+        else if (!DoTask(quest)) AutoRoad.intance.Hold();
     }
 
     /// <summary>The one for whom the hero has set out has only now come into the scene: it walks up to them, not into them, and talks.</summary>

@@ -96,7 +96,7 @@ public partial class JoysticControler
         ClearDoubleClickTime();
         isDoubleClick = !isDoubleClick;
         if (isDoubleClick) doubleClickTime = Platform.Timers.After(DoubleTap, ForgetTap);
-        else Me.SetHalfAi(false);
+        else if (Me.IsHalfAI) StopHalfAi();
     }
 
     void ForgetTap()

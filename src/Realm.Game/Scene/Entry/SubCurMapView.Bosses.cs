@@ -66,7 +66,9 @@ public sealed partial class SubCurMapView
             || AppMap.Instance.me is not { } me)
             return;
         myPath = AutoRoad.intance.FindPath(me.Position, Place(boss.pos[0]), 0);
-        if (myPath != null) me.StopAIAndMove([.. myPath], null);
+        if (myPath == null) return;
+        AutoRoad.intance.StopLeading();
+        me.StopAIAndMove([.. myPath], null);
     }
 
     void OnCrossBossNameBtnClick(SceneObject go)

@@ -33,7 +33,8 @@ public sealed partial class AutoRoad
 
     public void Hold()
     {
-        if (again != null) heldSince = Platform.Clocks.Real;
+        // In a crowd the next blow comes before she could go on after the last.
+        if (again != null) heldSince ??= Platform.Clocks.Real;
     }
 
     /// <summary>Called in each frame in which no window holds the player.</summary>
