@@ -21,8 +21,10 @@ public partial class MeAIController
     bool havOpen;
     /// <summary>The number of the last question whether the quest shall go on.</summary>
     int taskTip;
-    /// <summary>A window stands, and the hero fights only because somebody bites; or has done so while it stood.</summary>
-    bool defends, hasDefended;
+    /// <summary>A window stands, and the hero fights only because somebody bites.</summary>
+    bool defends;
+    /// <summary>The map on which it has done so while the window stood; 0 = none.</summary>
+    uint defendedOn;
     /// <summary>The quest whose window the player has closed. It would open again every few seconds, over whatever comes next.</summary>
     uint closedQuest;
 
@@ -228,8 +230,7 @@ public partial class MeAIController
         if (isHalfAi || IsAi || AutoRoad.intance is { isRoading: true } or { IsHeld: true } || NpcDialogView.Instance.IsOpened || !MapParser.Instance.IsWildMap || !BattleView.Instance.isGuajiOpened()
             || Platform.Clocks.Real - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase) return;
         Me.SetHalfAi(true);
-        defends = hasDefended = true;
-        huntingGround = DefendedTiles;
+        (defends, defendedOn, huntingGround) = (true, MapParser.Instance.MapId, DefendedTiles);
     }
 
     void StopDefence()
@@ -241,8 +242,10 @@ public partial class MeAIController
     /// <summary>The player is back, and the quest goes on from which the hero was kept.</summary>
     void ResumeQuest()
     {
-        if (!hasDefended) return;
-        hasDefended = false;
-        if (!isHalfAi && TaskUtil.Errand is { } quest && TaskModel.Instance.GetTaskVoById(quest.TaskId) == quest) TaskUtil.DoTask(quest);
+        if (defendedOn == 0) return;
+        // Whoever has gone elsewhere, or was sent on its way by the window, has another aim.
+        bool waits = defendedOn == MapParser.Instance.MapId && !isHalfAi && !AutoRoad.intance.IsUnderWay;
+        defendedOn = 0;
+        if (waits && TaskUtil.Errand is { } quest && TaskModel.Instance.GetTaskVoById(quest.TaskId) == quest) TaskUtil.DoTask(quest);
     }
 }

@@ -14,22 +14,28 @@ public sealed class AutoFightTests
     [Fact]
     public void A_quest_that_fills_up_in_passing_does_not_end_the_hunt_for_another() => JourneyTests.Play(new ForAnother(), Job.Knight);
 
-    [Fact]
-    public void Whoever_was_defended_behind_a_window_fights_on_in_the_dungeon() => JourneyTests.Play(new FromWindow(), Job.Knight);
+    [Theory]
+    [InlineData(Maps.GlimmerHollow, true)]
+    [InlineData(Maps.Town, false)]
+    public void Whoever_was_defended_behind_a_window_does_elsewhere_what_is_done_there(uint map, bool fights) =>
+        JourneyTests.Play(new FromWindow(map, fights), Job.Knight);
 
-    sealed class FromWindow : Journey
+    sealed class FromWindow(uint map, bool fights) : Journey
     {
+        const uint BadDreams = 100119;
+
         protected override void Play()
         {
             Begin(level: 30, map: Maps.Emberwood);
-            Hero.SetHalfAi(true);
+            Order($"quest {BadDreams}");
+            Until(() => TaskModel.Instance.GetMainTaskId() == BadDreams);
+            TaskUtil.DoTask(TaskModel.Instance.CurrentMainTaskVo);
             Until(() => Platform.Clocks.Real - Hero.StruckTime < 1);
             Hero.SetHalfAi(false);
             Open<GoodsView>("btn_beibao");
             Until(() => Hero.IsHalfAI, "she defends herself");
-            Travel(Maps.GlimmerHollow);
-            Require(Hero.IsHalfAI, "she fights");
-            Never(() => !Hero.IsHalfAI, seconds: 2);
+            Travel(map);
+            Never(() => Hero.IsHalfAI != fights, seconds: 3);
         }
     }
 
