@@ -109,7 +109,10 @@ public sealed class DarkBossRuleTests : PracticeTest
         Assert.Contains("Mira", LastOwner(bert.Received()));
         ulong before = bert.Hero.Goods.Count(Reputation);
         Strike(mira, 1);
-        Assert.Contains(bert.Received(), line => line.StartsWith("reply 157/11 ") && line.Contains("Mira"));
+        var heard = bert.Received();
+        Assert.Contains(heard, line => line.StartsWith("reply 157/11 ") && line.Contains("Mira"));
+        // The news say so, too.
+        Assert.Contains(heard, line => line.StartsWith("reply 10/7 ") && line.Contains("\"Mira\"") && line.Contains($"\"{Jack}\""));
         Assert.Equal(before + 60, bert.Hero.Goods.Count(Reputation));
         Assert.Contains("remanTimes:3", Answer(bert, Module_157.write_157_1(), "157/1"));
         Assert.Contains("count:2 max:3", Answer(bert, Module_157.write_157_7(), "157/7"));

@@ -144,11 +144,11 @@ public sealed class MysteriousPlacesView : BaseView<MysteriousPlacesView>
 
     // ---- clicks
 
-    /// <summary>Outside the magic period, the weak are warned before the first floors.</summary>
+    /// <summary>Outside the magic period, the weak are warned before the first floors, but not of one that does not let them in yet.</summary>
     void OnGuardedClick(SceneObject go)
     {
         uint last = Misc.Num(LastFloorWithWarning);
-        if (over && nextCfg != null && Tower.NumberOf(nextCfg.id) <= last && IsTooWeak)
+        if (over && nextCfg != null && Tower.NumberOf(nextCfg.id) <= last && IsTooWeak && MeVo.instance.Level >= nextMapVo?.lvl)
             (go_tips.Active, warning.text) = (true, Word("MysteriousPlacesView_600", last));
         else OnChanllengeBtnClick(go);
     }
