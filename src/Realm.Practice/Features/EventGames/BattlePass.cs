@@ -116,9 +116,9 @@ public sealed class BattlePass : PracticeFeature
             [Sells(1, new(160007, 10), 20, 40, 3), Sells(2, new(100402, 10), 25, 50, 3), Sells(3, new(100006, 2), 30, 50, 5), Sells(4, new(1027), 25, 50, 2),
                 Sells(5, new(1026), 24, 60, 1, forCard: true)],
             [Sells(1, new(100002, 20), 20, 40, 3), Sells(2, new(110001, 5), 30, 60, 3), Sells(3, new(100012), 45, 90, 2), Sells(4, new(100303, 2), 40, 80, 2),
-                Sells(5, new(100101, 2), 60, 150, 1, forCard: true)],
+                Sells(5, new(100101, 2), 12, 30, 1, forCard: true)],
             [Sells(1, new(8102, 2), 40, 80, 3), Sells(2, new(160008, 5), 30, 60, 3), Sells(3, new(100404), 35, 70, 2), Sells(4, new(100210, 5), 40, 80, 2),
-                Sells(5, new(100102, 2), 60, 150, 1, forCard: true)],
+                Sells(5, new(100102, 2), 16, 40, 1, forCard: true)],
         ];
         for (int week = 0; week < Weeks; week++) games.Add(new GiftsOfWeek(FirstGifts + (uint)week, season, week, weeks[week]) { GainsWindow = RewardPopUp.BattlePass });
     }
