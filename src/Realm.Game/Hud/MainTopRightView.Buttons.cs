@@ -10,6 +10,8 @@ public sealed partial class MainTopRightView
     const float Usual = 0.82f, PlayerPanel = 400, MapPanel = 234, MoveSeconds = 0.5f;
     /// <summary>Half a button of the rows, and what the way out, which never shrinks, needs from its middle.</summary>
     const float HalfButton = 33, ExitRoom = 39;
+    /// <summary>On a narrower screen the buttons of a fight stand below the boss's health, which has no room beside them.</summary>
+    const float WidthForBossBeside = 1510, BelowBoss = 95;
     /// <summary>The margin is room for the rows that begin one column further left.</summary>
     static readonly Vector2 attentionPlace = new(575, -252), mirroredMargin = new(Column, -12);
 
@@ -188,9 +190,10 @@ public sealed partial class MainTopRightView
         int taken = (exit ? 1 : 0) + (toggle ? 1 : 0);
         float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + Math.Max(1, taken)) - grid.LocalPosition.X));
         float aside = exit ? Math.Max(0, ExitRoom - (Column - HalfButton) * scale) : 0;
+        float below = FoldKind == 2 && UIRoot.Width < WidthForBossBeside ? BelowBoss : 0;
         content.LocalScale = new(scale, scale, 1);
         content.LocalPosition = LoginMode.IsAttention ? new Vector3(-attentionPlace + (attentionPlace + mirroredMargin) * scale, 0)
-            : new(Right - (Right + Column * taken) * scale - aside, 127.5f - GridTop * scale, 0);
+            : new(Right - (Right + Column * taken) * scale - aside, 127.5f - GridTop * scale - below, 0);
     }
 
     /// <summary>In attention mode the rows begin in the upper left corner.</summary>
