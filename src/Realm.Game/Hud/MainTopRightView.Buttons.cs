@@ -11,7 +11,7 @@ public sealed partial class MainTopRightView
     /// <summary>Half a button of the rows, and what the way out, which never shrinks, needs from its middle.</summary>
     const float HalfButton = 33, ExitRoom = 39;
     /// <summary>On a narrower screen the buttons of a fight stand below the boss's health, which has no room beside them.</summary>
-    const float WidthForBossBeside = 1510, BelowBoss = 95;
+    const float WidthForBossBeside = 1360, BelowBoss = 95;
     /// <summary>The margin is room for the rows that begin one column further left.</summary>
     static readonly Vector2 attentionPlace = new(575, -252), mirroredMargin = new(Column, -12);
 
