@@ -84,14 +84,17 @@ public static partial class TaskUtil
     public static bool DoTask(TaskVo? vo)
     {
         if (GuideModel.Instance.IsShowGuide || GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) return false;
-        // They lead on when they have been read.
-        if (Comes(SkillOpenView.Instance) || Comes(VipFuncOpenView.Instance) || Comes(CommonGetTreasureView.Instance) || ChangeJobTaskModel.Instance.AwaitsName) return false;
+        if (IsToldFirst) return false;
         m_CurrTask = vo;
         if (vo is { IsMain: true }) TaskModel.Instance.ForgetDefeat();
         if (!OnTaskClick(vo, true)) return false;
         Memory.Instance.Runs++;
         return true;
     }
+
+    /// <summary>They lead on when they have been read.</summary>
+    static bool IsToldFirst => Comes(SkillOpenView.Instance) || Comes(VipFuncOpenView.Instance) || Comes(CommonGetTreasureView.Instance)
+        || ChangeJobTaskModel.Instance.AwaitsName;
 
     static bool Comes<V>(BaseView<V> view) where V : class, new() => view.HasTurn || Unasked.IsNext(view);
 
@@ -174,7 +177,11 @@ public static partial class TaskUtil
             || !AutoRoad.intance.Leads(items.Map)))
         {
             var near = items.Code is TaskAction.Npc or TaskAction.Fly_To_Npc ? GetNpcNearPoint(items.Map, items.Target) : null;
-            MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, func: () => DoMapMove(items, taskVo), showEffect: true);
+            MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, showEffect: true, func: () =>
+            {
+                // What had to wait for the end of a fight comes here, before anybody speaks.
+                if (!taskVo.IsMain || !IsToldFirst) DoMapMove(items, taskVo);
+            });
         }
         else DoMapMove(items, taskVo);
         if (!fights) Hero?.SetHalfAi(false);

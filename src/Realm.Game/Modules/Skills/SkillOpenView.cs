@@ -12,7 +12,8 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     const int IconOnButton = 82;
 
     public override string url => "UI/Role/SkillOpenView.assetbundle";
-    public override Kind Kind => Kind.Skill;
+    /// <summary>What a new job teaches comes after its name, also when both had to wait.</summary>
+    public override Kind Kind => RoleSkillModel.Row(skillId) is { transfer: > 0 } ? Kind.Title : Kind.Skill;
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool isDestroy => true;

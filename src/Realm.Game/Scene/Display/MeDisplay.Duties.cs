@@ -303,6 +303,8 @@ public partial class MeDisplay
     public override void Reset(DisplayVo? vo)
     {
         base.Reset(vo);
+        // Whoever struck it is left behind.
+        StruckTime = double.NegativeInfinity;
         CurTitleId = 0;
         isInSafeTile = false;
         if (GoTitle.Alive()) GoTitle.Active = false;
