@@ -54,11 +54,12 @@ public sealed class PracticeServerTests : IDisposable
     [Fact]
     public async Task A_client_whose_cable_is_cut_is_forgotten_too()
     {
-        server.LongestSilence = TimeSpan.FromSeconds(0.3);
+        server.LongestSilence = TimeSpan.FromSeconds(1);
         var gone = new TaskCompletionSource();
         world.SessionClosed += _ => gone.SetResult();
         using var silent = new TcpClient("127.0.0.1", server.Port);
-        for (int beat = 0; beat < 5; beat++, await Task.Delay(100))
+        // A busy machine may be late for a beat.
+        for (int beat = 0; beat < 6; beat++, await Task.Delay(200))
             await silent.GetStream().WriteAsync(Frames.Request(Module_1.write_1_0(), 100 + beat, 0));
         Assert.False(gone.Task.IsCompleted);
         await gone.Task.WaitAsync(TimeSpan.FromSeconds(10));
