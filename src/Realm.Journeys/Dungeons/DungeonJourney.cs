@@ -27,8 +27,10 @@ public abstract class DungeonJourney : Journey
     /// <summary>The map loads behind its banner.</summary>
     protected void PassGate(uint map)
     {
-        var gate = Opened<CopyEnterView>();
-        See(MapParser.Instance.GetMapName(map), gate);
+        // It stands for two seconds only.
+        Until(() => CopyEnterView.Instance is { IsStanding: true, gameObject: { } gate } && new UIHand(gate).Says(MapParser.Instance.GetMapName(map)),
+            "the gate names the dungeon");
+        Wait(0.5);
         Picture("the gate of the dungeon");
         Closed<CopyEnterView>();
         Arrive(map);
