@@ -19,7 +19,8 @@ public abstract partial class Journey
         Until(() => BaseView<T>.Instance is { IsOpened: true, gameObject: { } node } && node.Alive(),
             () => $"{typeof(T).Name} opens; busy with {Unasked.Now}; open are {string.Join(", ", ViewManager.OpenViews.Select(view => view.GetType().Name))}", Patience);
         Frames(2 * Settling);
-        Wait(2 * Venue.Load);
+        // What stands in it comes later.
+        for (double end = Platform.Clocks.Game + 2 * Venue.Load; Platform.Clocks.Game < end && AssetManager.Instance.IsLoading;) Frames(1);
         var window = new UIHand(BaseView<T>.Instance.gameObject ?? throw new JourneyException($"{typeof(T).Name} closed again at once"));
         // Only functions wait for their reader; what comes unasked, or ends a fight, may go by itself.
         if (BaseView<T>.Instance.panelID != 0 && MapParser.Instance.MapVo?.type != MapTypeConst.COPY_MAP && Venue.HasRead?.Add(typeof(T)) == true) Wait(Math.Min(LongestLook, SecondsToRead(window.Reading())));
