@@ -19,6 +19,8 @@ public sealed partial class DamageCheck
                 if (target.BaseRoleVo is not { } enemyVo) continue;
                 // Other players work out for themselves what monsters do to them.
                 if (needSyn && target is RoleDisplay role && role != AppMap.Instance.me && !role.IsMyRobot) continue;
+                // Nor does a blow that was on its way when a scene began: nobody could step aside.
+                if (target == AppMap.Instance.me && StoryMode.HoldsPlayer) continue;
                 if (!CanBeHit(damage, target, enemyVo)) continue;
                 if (!isBullet && monsterVo.CurHp == 0) return false;
                 if (!IsSkillCovered(damage, meDisplay, target))

@@ -153,6 +153,22 @@ public sealed class SampleFightTests : FightTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_blow_that_was_on_its_way_when_a_scene_began_spares_whoever_can_only_watch(bool watches)
+    {
+        Enter(1);
+        var lord = Spawn(11039, 0);
+        lord.MonsterVo!.Hit = 100_000;
+        lord.RequsetUseSkillById(50035, false);
+        Step(30);
+        (StoryMode.StoryCanOperate, MapMode.InStory) = (!watches, true);
+        ulong hp = MeVo.instance.CurHp;
+        Until(() => lord.ActState == ActionState.IDLE, 5);
+        Assert.Equal(watches, MeVo.instance.CurHp == hp);
+    }
+
     [Fact]
     public void Each_boss_from_level_16_on_warns_of_a_blow_that_costs_a_share_of_any_health_and_red_ground_shows_how_far_it_reaches()
     {
