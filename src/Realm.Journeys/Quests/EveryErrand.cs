@@ -46,6 +46,12 @@ public sealed class EveryErrand : Newcomer
             Close<VipPetGetView>("btn_go");
             return;
         }
+        // She had to leave the way on which she would have taken it.
+        if (quest is { type: TaskType.Monster, IsOffered: true })
+        {
+            Choose("Hunting Quest");
+            return;
+        }
         switch (quest.IsUnderWay && ViewManager.Topmost() == null ? quest.Step.Code : null)
         {
             case TaskAction.Flower_Give:
@@ -90,8 +96,12 @@ public sealed class EveryErrand : Newcomer
     /// <summary>The tracker lists a hunt only once it is taken.</summary>
     void Take(string name)
     {
-        Opened<CommonNewItemsAlertView>();
-        Close<CommonNewItemsAlertView>();
+        CloseGains();
+        Choose(name);
+    }
+
+    void Choose(string name)
+    {
         var window = Open<TaskView>("left/task/panel/btnTask");
         window.Tap("window/function/cantake");
         window.Row(name).Tap();

@@ -25,8 +25,10 @@ public abstract class QuestJourney : Journey
 
     protected void ClickQuest(TaskType type = TaskType.Main)
     {
-        Until(() => TakesClicks && !CommonNewItemsAlertView.Instance.HasTurn && Tracker.Shows($"ScrollView/Grid/{(int)type}"), $"the tracker lists the quest of type {type}");
-        Tracker.Tap($"ScrollView/Grid/{(int)type}/btn_renwu");
+        // A hunt is listed only once it is taken, and its last blow may fall before a click is.
+        bool isGone = false;
+        Until(() => (isGone = type == TaskType.Monster && Quests.GetTaskVoByType(type) is not { IsOffered: false }) || TakesClicks && !CommonNewItemsAlertView.Instance.HasTurn && Tracker.Shows($"ScrollView/Grid/{(int)type}"), $"the tracker lists the quest of type {type}");
+        if (!isGone) Tracker.Tap($"ScrollView/Grid/{(int)type}/btn_renwu");
     }
 
     /// <summary>Neither a talk that has just ended nor anything that is being shown keeps clicks from the main screen.</summary>
