@@ -32,6 +32,8 @@ public abstract class FightTest : WindowTest
         AutoRoad.intance.InitAStar();
         MapMode.Instance.IsFirstInToScene = false;
         MapMode.Instance.IsChangingScene = false;
+        // One that another test has left in the middle.
+        if (MapMode.InStory) MapMode.InStory = false;
         MonsterMgr.CanSetAi = true;
         DamageCheck.isFirstMeAttack = false;
         Place = Ground();
