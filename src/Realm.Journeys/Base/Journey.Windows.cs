@@ -41,6 +41,8 @@ public abstract partial class Journey
             Frames(1);
         // The first week greets its hero by itself, and darkens the main screen.
         if (SevenDayActivityView.Instance.IsStanding) Close<SevenDayActivityView>();
+        // So does the gift for a level.
+        if (RoleLevelGiftView.Instance.HasTurn) Close<RoleLevelGiftView>();
     }
 
     /// <summary>Taps the button of this name on the main screen, and waits for its window.</summary>
@@ -61,6 +63,7 @@ public abstract partial class Journey
             new UIHand(group).Tap();
             Wait(0.5);
         }
+        if (RoleLevelGiftView.Instance.HasTurn) Close<RoleLevelGiftView>();
         Screen.Named(button).Tap();
         return Opened<T>();
     }
