@@ -10,6 +10,8 @@ public sealed partial class MainTopRightView
     const float Usual = 0.82f, PlayerPanel = 400, MapPanel = 234, MoveSeconds = 0.5f;
     /// <summary>Half a button of the rows, and what the way out, which never shrinks, needs from its middle.</summary>
     const float HalfButton = 33, ExitRoom = 39;
+    /// <summary>A boss's health was shown when the buttons were placed.</summary>
+    bool makesRoom;
     /// <summary>On a narrower screen the buttons of a fight stand below the boss's health, which has no room beside them.</summary>
     const float WidthForBossBeside = 1360, BelowBoss = 95;
     /// <summary>The margin is room for the rows that begin one column further left.</summary>
@@ -190,7 +192,8 @@ public sealed partial class MainTopRightView
         int taken = (exit ? 1 : 0) + (toggle ? 1 : 0);
         float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + Math.Max(1, taken)) - grid.LocalPosition.X));
         float aside = exit ? Math.Max(0, ExitRoom - (Column - HalfButton) * scale) : 0;
-        float below = FoldKind == 2 && UIRoot.Width < WidthForBossBeside ? BelowBoss : 0;
+        makesRoom = BattleView.Instance.ShowsBoss;
+        float below = makesRoom && FoldKind == 2 && UIRoot.Width < WidthForBossBeside ? BelowBoss : 0;
         content.LocalScale = new(scale, scale, 1);
         content.LocalPosition = LoginMode.IsAttention ? new Vector3(-attentionPlace + (attentionPlace + mirroredMargin) * scale, 0)
             : new(Right - (Right + Column * taken) * scale - aside, 127.5f - GridTop * scale - below, 0);

@@ -89,10 +89,14 @@ public sealed partial class MainView
     /// <summary>The hero does not stand still among the monsters that it was hunting, unless a quest has called it away.</summary>
     static void FightOn(TaskMonsterVo? prey)
     {
-        if (!MapParser.Instance.IsWildMap || AppMap.Instance.me is not { IsHalfAI: false, ActState: not ActionState.RUN } me) return;
+        if (!MapParser.Instance.IsWildMap || AppMap.Instance.me is not { IsHalfAI: false, ActState: not ActionState.RUN } me || IsFulfilled(prey)) return;
         me.SetHalfAi(true);
         me.SetTaskMonster(prey);
     }
+
+    /// <summary>Its last prey has fallen during the flight, and the story goes on. Side quests end no hunt.</summary>
+    static bool IsFulfilled(TaskMonsterVo? prey) => prey != null && TaskModel.Instance.GetTaskVoById(prey.TaskId) is not { IsUnderWay: true }
+        && BaseDataMgr.instance.GetSysTaskVo(prey.TaskId) is { type: var type } && !TaskVo.CheckIsZhiXian((TaskType)type);
 
     /// <summary>Nor halfway to where a quest was leading it, unless the player has steered since.</summary>
     static void WalkOn(TaskVo errand, double since)

@@ -71,9 +71,9 @@ public partial class BaseView<T>
             return;
         }
         if (waiting && (object)this is not WaitingView) WaitingView.Instance.OpenView(true, null);
+        (isOnLoad, over) = (true, Unasked.MayStandOver(this));
         // It is loading already, and opens when that is done.
         if (!ViewManager.doLoadingView(this, true)) return;
-        (isOnLoad, over) = (true, Unasked.MayStandOver(this));
         if (!isDestroy) AssetManager.Instance.AddUnDestoryList(url, true);
         var load = AssetManager.Instance.LoadAsset<SceneObject>(url, LoadViewCallBack, Priority);
         WaitingView.Instance.loadProcess = load;

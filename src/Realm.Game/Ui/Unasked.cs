@@ -182,7 +182,8 @@ public static class Unasked
     /// <summary>An ordinary window that somebody has opened needs no turn any more.</summary>
     internal static void NoteOpening(IView view)
     {
-        if (view.Kind != Kind.Asked || view.layerType == ViewLayer.NoneLayer) return;
+        // The signs of waiting come before the window does.
+        if (view.Kind != Kind.Asked || view.layerType == ViewLayer.NoneLayer || view is WaitingView or TopMaskView) return;
         if (openedBy.Remove(view.GetType(), out var before)) waiting.Remove(before);
         // What a window brings along comes with it.
         if (next is { View: null } turn && !openedBy.ContainsValue(turn)) openedBy[view.GetType()] = turn;

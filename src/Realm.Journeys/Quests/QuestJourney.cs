@@ -27,9 +27,13 @@ public abstract class QuestJourney : Journey
     {
         // A hunt is listed only once it is taken, and its last blow may fall before a click is.
         bool isGone = false;
-        Until(() => (isGone = type == TaskType.Monster && Quests.GetTaskVoByType(type) is not { IsOffered: false }) || TakesClicks && !CommonNewItemsAlertView.Instance.HasTurn && Tracker.Shows($"ScrollView/Grid/{(int)type}"), $"the tracker lists the quest of type {type}");
+        Until(() => (isGone = type == TaskType.Monster && Quests.GetTaskVoByType(type) is not { IsOffered: false }) || IsListed(type),
+            $"the tracker lists the quest of type {type}");
         if (!isGone) Tracker.Tap($"ScrollView/Grid/{(int)type}/btn_renwu");
     }
+
+    static bool IsListed(TaskType type) =>
+        TakesClicks && !CommonNewItemsAlertView.Instance.HasTurn && Tracker.Shows($"ScrollView/Grid/{(int)type}");
 
     /// <summary>Neither a talk that has just ended nor anything that is being shown keeps clicks from the main screen.</summary>
     protected static bool TakesClicks => Stands() && MainView.Instance.IsOpened && Camera.Of(Layers.UI)!.EventMask != 0 && !MapMode.InStory

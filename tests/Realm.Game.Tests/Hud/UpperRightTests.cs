@@ -1,3 +1,4 @@
+using Realm.Engine.Devices;
 using Realm.Game.Login;
 
 namespace Realm.Game.Tests.Hud;
@@ -121,6 +122,24 @@ public sealed class UpperRightTests : WorldTest
         Panel.UpdateButtonOpenStatus(true, null, true);
 
         Assert.Equal((row, grid), (Shown(Row), Shown(Grid)));
+    }
+
+    [Fact]
+    public void On_a_narrow_screen_the_buttons_of_a_fight_make_room_for_a_bosss_health_only_while_that_is_shown()
+    {
+        Open(16, 46);
+        ((NoWindow)Platform.Window).Width = 1080;
+        Travel(10002);
+        float Height() => Hand.Node("container/content").LocalPosition.Y;
+        float usual = Height();
+        using (var boss = new Pretence())
+        {
+            boss.Replace<BattleView>("get_ShowsBoss", true);
+            Seconds(1.2);
+            Assert.Equal(usual - 95, Height(), tolerance: 1);
+        }
+        Seconds(1.2);
+        Assert.Equal(usual, Height(), tolerance: 1);
     }
 
     [Fact]

@@ -94,6 +94,16 @@ public sealed class BossRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Whoever_had_no_share_in_a_boss_that_has_fallen_does_not_come_back_to_its_empty_field()
+    {
+        var (mira, bert) = (Come("Mira", Bay), Come("Bert", Bay));
+        mira.Client.Wire.Close();
+        Strike(bert, 100);
+        Beat();
+        Assert.Equal(Town, Enter("Mira").Hero.Character.Map);
+    }
+
+    [Fact]
     public void Nobodys_word_is_enough_to_fell_or_to_own_a_boss()
     {
         var mira = Come("Mira", Bay);

@@ -288,6 +288,21 @@ public sealed class UnaskedTests : CaseTest
     }
 
     [Fact]
+    public void A_gift_that_was_unwrapped_does_not_come_again_though_all_windows_were_closed_while_it_was_loading()
+    {
+        Begin();
+        AssetBundleLoader.LayoutsTake = 1;
+        Unasked.InTurn(Kind.Window, static () => RoleLevelGiftView.Instance.OpenReward(35));
+        Seconds(0.5);
+        ViewManager.CloseAllView();
+        AssetBundleLoader.LayoutsTake = 0;
+        Seconds(2);
+        new UIHand(RoleLevelGiftView.Instance.gameObject!).Tap("btn");
+        Seconds(15);
+        Assert.False(things["level's gift"].IsShown());
+    }
+
+    [Fact]
     public void A_question_waits_for_the_picture_that_outlasts_its_scene()
     {
         Begin();

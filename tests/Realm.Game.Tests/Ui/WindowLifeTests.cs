@@ -199,6 +199,17 @@ public sealed class WindowLifeTests : WindowTest
     }
 
     [Fact]
+    public void Closed_and_opened_again_while_it_loads_it_comes()
+    {
+        var view = KeptView.Instance;
+        view.OpenView();
+        view.CloseView();
+        view.OpenView();
+        Frames(10);
+        Assert.True(view.IsStanding);
+    }
+
+    [Fact]
     public void What_cannot_be_shown_is_not_open()
     {
         LostView.Instance.OpenView();

@@ -106,6 +106,9 @@ public abstract class RevivePanel<T> : BaseView<T> where T : class, new()
 
     public void SafeRevive()
     {
+        // On Auto the hero would walk straight back to the great beast that has just beaten it.
+        if (AppMap.Instance.me is { TaskMonster: { } prey } me && BaseDataMgr.instance.getSysMonsterVo(prey.monsterId)?.quality == MonsterConst.BossQuality)
+            me.SetHalfAi(false);
         if (isReviveInTheMainCity || AtDoor) LeaveDungeon();
         else RoleMode.Instance.ReLife(Safely);
     }

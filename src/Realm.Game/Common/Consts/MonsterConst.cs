@@ -10,7 +10,7 @@ public static class MonsterConst
     public const uint GoldTree = 980001;
     public const uint DIGGER_BOX = 980002;
 
-    const int BossQuality = 3;
+    public const int BossQuality = 3;
 
     public enum MonsterElementType { AttPhy = 1, AttMag, AttAll, DefPhy, DefMag, Dodge, Crit }
 

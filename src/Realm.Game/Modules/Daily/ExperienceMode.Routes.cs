@@ -81,7 +81,8 @@ public sealed partial class ExperienceMode
             MessageManager.Show(Word(type == TaskType.Exp ? "UIGuideConst_500" : "ExperienceMode_1200"));
             return;
         }
-        if (quest.IsOffered)
+        // Whoever gives a part of the story tells it, too: the hero walks there.
+        if (quest.IsOffered && !(quest.IsMain && quest.GiverId != 0))
         {
             TaskModel.Instance.AccetpTask(quest.TaskId, quest.GiverId);
             Platform.Timers.After(AfterAccepting, () => TaskUtil.DoTask(quest), Main.Session);

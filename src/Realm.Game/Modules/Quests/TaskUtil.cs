@@ -207,8 +207,10 @@ public static partial class TaskUtil
                 MapMode.Instance.NeedGuideMainTask = true;
                 CopyControl.Instance.RunAndOpenCopy(items.Map, false, true);
                 AnswerClick(taskVo);
-                // As far as the door, where the quest names it: going in is the player's own step.
-                if (items.HasTile) AutoRoad.intance.moveTo(new RunPathVo(items.Target, items.X, items.Y, "", "", 0, false), null, true);
+                if (!items.HasTile) break;
+                // As far as the door, where the quest names it: going in is the player's own step. On Auto the hero would hunt on.
+                Hero?.SetHalfAi(false);
+                AutoRoad.intance.moveTo(new RunPathVo(items.Target, items.X, items.Y, "", "", 0, false), null, true);
                 break;
             case TaskAction.FB_Normal:
                 CopyControl.Instance.RunAndOpenCopy(CopyType.Common);
@@ -271,7 +273,8 @@ public static partial class TaskUtil
     /// <summary>Somebody says why one would want it. Where it takes a certain hour or other players, having seen its page is enough.</summary>
     static void Recommend(TaskVo taskVo, QuestTrace items)
     {
-        AnswerClick(taskVo);
+        // Some windows open only with the server's answer.
+        Main.Session.After(1, () => AnswerClick(taskVo));
         if (items.Code == TaskAction.HouDong && OpenLevelLimitManager.CheckOpenState((int)items.Number(1)))
             TaskModel.Instance.PlayAction(taskVo.TaskId);
     }

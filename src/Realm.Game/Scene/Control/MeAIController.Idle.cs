@@ -216,9 +216,11 @@ public partial class MeAIController
             display.StopMove();
         }
         if (!isOpen || isChased) AutoRoad.intance.GoOn(Me);
-        if (!isOpen || !isChased) StopDefence();
+        // Whoever reads the map walks on, but does not see what bites either.
+        bool isAway = isOpen || MapView.Instance.IsOpened;
+        if (!isAway || !isChased) StopDefence();
         else if (peace < Blow && display.ActState == ActionState.IDLE) Defend();
-        if (!isOpen) ResumeQuest();
+        if (!isAway) ResumeQuest();
         if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
         else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !ViewManager.hasOpen && Platform.Clocks.Real - lastGuideTime > AfterGuide)
             NpcDialogModel.Instance.OpenWaitNpc();
@@ -227,7 +229,7 @@ public partial class MeAIController
     /// <summary>Nothing leads the hero away from what bites, and its player cannot see it.</summary>
     void Defend()
     {
-        if (isHalfAi || IsAi || AutoRoad.intance is { isRoading: true } or { IsHeld: true } || NpcDialogView.Instance.IsOpened || !MapParser.Instance.IsWildMap || !BattleView.Instance.isGuajiOpened()
+        if (isHalfAi || IsAi || AutoRoad.intance is { isRoading: true } or { IsHeld: true } || NpcDialogView.Instance.IsOpened || !MapParser.Instance.IsWildMap
             || Platform.Clocks.Real - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase) return;
         Me.SetHalfAi(true);
         (defends, defendedOn, huntingGround) = (true, MapParser.Instance.MapId, DefendedTiles);

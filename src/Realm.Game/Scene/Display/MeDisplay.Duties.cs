@@ -193,6 +193,7 @@ public partial class MeDisplay
     public override void Sprint()
     {
         MountMode.Instance.MountDown();
+        AutoRoad.intance.Hold();
         base.Sprint();
     }
 

@@ -231,7 +231,13 @@ public partial class MapControl
         LootModel.Instance.CheckOpenState();
         TaskControl.Instance.EnterCityAutoTask();
         if (MapMode.Instance.lastMapId is MapTypeConst.ARENA_MAP or MapTypeConst.KINGWAR_MAP or MapTypeConst.MiningWarBattleMap) PetControl.Instance.requset1();
-        if (TaskModel.Instance.CurrentMainTaskVo is not { CanCommit: true, SysTaskVo.subType: 6 }) return;
+        if (TaskModel.Instance.CurrentMainTaskVo is not { CanCommit: true, SysTaskVo.subType: 6 } quest) return;
+        // Its own click has led here, and goes on from here. An experience quest that is under way would lead elsewhere.
+        if (TaskUtil.taskFlyVo.task == quest || TaskUtil.Errand == quest && (MapMode.Instance.changeMapFunc != null || AutoRoad.intance.rolePaths.Count > 0))
+        {
+            MapMode.Instance.needAutoTask = false;
+            return;
+        }
         MapMode.Instance.changeMapFunc = null;
         ViewManager.CloseAllView();
         MapSteps.After(0, () => TaskModel.Instance.AutoFindTask(false));

@@ -47,6 +47,8 @@ public sealed partial class AutoRoad
             StopLeading();
             return;
         }
+        // Behind a gate the trip itself looks first whether it goes on from here.
+        if (ledOn != MeVo.instance.mapId) return;
         // On Auto the hero finds her way by herself, until a gate ends that.
         if (me.IsHalfAI) heldSince = null;
         if (Platform.Clocks.Real - heldSince is not >= AfterBlow || !StandsOrRuns(me) || MapMode.InStory || FunOpenMgr.Instance.IsRunning

@@ -18,6 +18,8 @@ public sealed partial class AutoRoad
     Dictionary<string, List<uint>>? roadLinks;
     /// <summary>The maps still to enter, the last one twice: meeting it again means that the player has arrived.</summary>
     public readonly List<uint> rolePaths = [];
+    /// <summary>The map to which the present leg leads.</summary>
+    uint nextMap;
     public RunPathVo? targetPoint;
     public OnFinish? endCallback;
     /// <summary>Where to go once the player has left a map that had to be quit first.</summary>
@@ -213,7 +215,7 @@ public sealed partial class AutoRoad
     public void MoveToNextMap()
     {
         if (rolePaths.Count == 0) return;
-        uint next = rolePaths[0];
+        uint next = nextMap = rolePaths[0];
         rolePaths.RemoveAt(0);
         if (next == MeVo.instance.mapId)
         {
@@ -232,6 +234,12 @@ public sealed partial class AutoRoad
     public void CheckCrossMove()
     {
         if (rolePaths.Count == 0) return;
+        // The player has gone elsewhere meanwhile, out of a window.
+        if (nextMap != MeVo.instance.mapId)
+        {
+            ClearRoadPath();
+            return;
+        }
         // The walk to the gate has ended, the trip has not.
         isRoading = true;
         ledOn = MeVo.instance.mapId;

@@ -36,6 +36,7 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
         atRest = new(prompt.LocalPosition.X, prompt.LocalPosition.Y);
         prompt.Position = prompt.Position with { Z = Front };
         prompt.Get<UIPanel>()!.depth = Depth;
+        prompt.SetLayer(Layers.Viewport);
     }
 
     protected void StartTime() => (timer, beginTime, seen, slider_.value) = (0, Platform.Clocks.Real, Platform.Clocks.Real, 1);

@@ -103,7 +103,8 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
         Lairs.Measure(LairOf(boss.monster), World.Rules.Row<SysMonsterVo>(boss.monster)!, hero, Toughness);
     }
 
-    public override bool TakesBack(Hero hero) => base.TakesBack(hero) && Check(hero) == ResultCodes.Done;
+    /// <summary>Not to an empty field either, which nobody would lead it out of.</summary>
+    public override bool TakesBack(Hero hero) => base.TakesBack(hero) && Lairs.Of(LairOf(boss.monster)).Returns == 0 && Check(hero) == ResultCodes.Done;
 
     public override void Open()
     {

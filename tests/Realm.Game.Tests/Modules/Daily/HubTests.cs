@@ -114,6 +114,19 @@ public sealed class HubTests : CaseTest
             [.. maps.Select(call => $"map {call[1]}"), .. jumps.Select(call => $"jump {call[0]}"), .. said.Select(call => $"{call[0]}")]);
     }
 
+    [Theory]
+    [InlineData(100111, true)]
+    [InlineData(100112, false)]
+    public void A_part_of_the_story_that_somebody_gives_is_not_accepted_from_afar(uint quest, bool isAccepted)
+    {
+        Hub();
+        var walks = pretence.Replace(typeof(TaskUtil), nameof(TaskUtil.DoTask), true);
+        TaskModel.Instance.TaskList[(int)TaskType.Main] = TaskVoFactory.CreateTaskVoUnAccepted(quest);
+        Sent.Clear();
+        Mode.OpenExperieItem(TaskModel.TypeFunctions + (int)TaskType.Main);
+        Assert.Equal((isAccepted, !isAccepted), (Sent.Contains(Hex(Module_6.write_6_2(quest, 0))), walks.Count == 1));
+    }
+
     [Fact]
     public void The_hub_slides_back_and_keeps_its_place_among_the_windows()
     {

@@ -1,3 +1,5 @@
+using Realm.Engine.Devices;
+
 namespace Realm.Game.Tests.Modules.Guild;
 
 /// <summary>The evening fire against odd, early and repeated replies.</summary>
@@ -57,6 +59,19 @@ public sealed class CampfireTests : CaseTest
         Hear(Reply_142.write_142_8(0, [1, 2, 3, 4, 5]));
         Seconds(4);
         Assert.Equal("(0s)", Panel.Text("questionsView/info/lab_time"));
+    }
+
+    [Fact]
+    public void The_dice_have_the_middle_of_the_screen_and_are_put_away_only_when_they_are_thrown()
+    {
+        Show(nameof(CampfireBattleView), "dice");
+        Assert.NotEqual(Busy.None, Unasked.Now & Busy.Window);
+        Panel.Press(Key.Escape);
+        Assert.True(Panel.Shows("diceView"));
+        Hear(Reply_142.write_142_8(0, [1, 2, 3]));
+        Seconds(4);
+        Panel.Press(Key.Escape);
+        Assert.False(Panel.Shows("diceView"));
     }
 
     [Fact]

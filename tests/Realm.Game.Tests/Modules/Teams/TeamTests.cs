@@ -158,12 +158,14 @@ public sealed class TeamTests : CaseTest
         Assert.Contains("[b]Fenn has left the team", Texts());
     }
 
-    [Fact]
-    public void An_invitation_can_be_taken_over_an_open_window()
+    [Theory]
+    [InlineData("over_window")]
+    [InlineData("over_auction")]
+    public void An_invitation_can_be_taken_over_an_open_window(string window)
     {
-        Play(nameof(TeamBeInviteShortCutMenuView), "include TeamBeInviteShortCutMenuView/over_window\ntap DM/TeamBeInviteShortCutMenuView/btn_cancel");
+        Play(nameof(TeamBeInviteShortCutMenuView), $"include TeamBeInviteShortCutMenuView/{window}\ntap DM/TeamBeInviteShortCutMenuView/btn_cancel");
         Assert.Single(Mode.InviteList);
-        Assert.True(FriendView.Instance.IsOpened);
+        Assert.True(FriendView.Instance.IsOpened || AuctionView.Instance.IsOpened);
     }
 
     [Fact]

@@ -51,6 +51,8 @@ public sealed partial class CampfireBattleView
         btn_diceOk.onClick = OnClickDice;
         questionsView.ClosesOnEscape(() => questionsView.Active = false);
         rankingView.ClosesOnEscape(() => rankingView.Active = false);
+        // Before the throw it stays: nothing would bring it back.
+        diceView.ClosesOnEscape(() => diceView.Active = Mode.rollNum.Count == 0);
     }
 
     // ---- the questions

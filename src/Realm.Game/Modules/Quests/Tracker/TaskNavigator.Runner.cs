@@ -5,6 +5,9 @@ namespace Realm.Game.Modules.Quests.Tracker;
 // The main quest goes on by itself: each of its steps is run once, as if its row had been clicked.
 public sealed partial class TaskNavigator
 {
+    /// <summary>Seconds after the last blow by hand until a fight is over.</summary>
+    const double AfterHandFight = 4;
+
     /// <summary>The step that was last run or seen. None: the next is only noted. Empty: the next is run, whichever it is.</summary>
     readonly Dictionary<TaskType, string> taskKeys = [];
     TaskHandle? task;
@@ -61,10 +64,17 @@ public sealed partial class TaskNavigator
             SubType: not (TaskSubType.vip_upgrade or TaskSubType.vip) }
         && Quests.CheckCanAuto(vo) && (force || vo is not { TaskId: TaskModel.FirstPetTask, CanCommit: true });
 
+    /// <summary>It has begun by itself when its level was reached, wherever the hero was.</summary>
+    static bool ComesWithLevel(TaskVo vo) => vo.IsUnderWay && vo.Level == MeVo.instance.Level;
+
+    static bool IsPlayerBusy =>
+        ViewManager.HasOpenView() || MapView.Instance.IsOpened || AppMap.Instance.me is { } me && Platform.Clocks.Real - me.HandTime < AfterHandFight;
+
     static bool TryToRun(TaskVo vo)
     {
         // The hero has just arrived, and the news that this was the goal is on its way.
         if (vo.Step is { Code: TaskAction.ChangeMap } step && step.Map == MapParser.Instance.MapId || Quests.IsLost(vo)) return true;
+        if (ComesWithLevel(vo) && IsPlayerBusy) return false;
         if (!FadeView.Instance.IsOpened) return TaskUtil.AutoDoMainTask(vo);
         // It runs the quest when it closes.
         FadeView.Instance.TaskId = vo.TaskId;

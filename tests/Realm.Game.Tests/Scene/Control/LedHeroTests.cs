@@ -1,0 +1,228 @@
+using Realm.Engine.Devices;
+using Realm.Game.Combat.Result;
+using Realm.Game.Modules.Daily;
+using Realm.Game.Modules.Quests;
+using Realm.Game.Scene.Control;
+using Realm.Game.Tests.Journeys;
+using Realm.Journeys.Quests;
+
+namespace Realm.Game.Tests.Scene.Control;
+
+/// <summary>Quests lead the hero, and let go of it when its player wants something else.</summary>
+public sealed class LedHeroTests
+{
+    const uint StrongEnough = 100120, HuntingDowns = 10090, FrostpinePass = 10005;
+
+    [Theory]
+    [InlineData(HuntingDowns)]
+    [InlineData(FrostpinePass)]
+    public void Whoever_goes_elsewhere_out_of_a_window_stays_there(uint map) => JourneyTests.Play(new Elsewhere(map));
+
+    [Fact]
+    public void With_an_experience_quest_begun_the_story_still_flies_to_whoever_waits_for_it() => JourneyTests.Play(new WithRounds());
+
+    [Fact]
+    public void Nor_does_an_experience_quest_turn_back_whom_the_story_leads_there_on_foot() => JourneyTests.Play(new OnFoot());
+
+    [Fact]
+    public void After_a_new_function_the_story_goes_on_whose_last_prey_fell_meanwhile() => JourneyTests.Play(new LastPrey());
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_level_leads_nobody_out_of_a_fight_by_hand_or_a_window(bool isReading) => JourneyTests.Play(new NewLevel(isReading));
+
+    [Fact]
+    public void On_Auto_a_quest_leads_to_the_door_of_its_dungeon() => JourneyTests.Play(new ToTheDoor());
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Beginners_defend_themselves_too_behind_a_window_or_the_map(bool isMap) => JourneyTests.Play(new Beginner(isMap));
+
+    [Fact]
+    public void A_dash_does_not_end_the_way_to_a_quest() => JourneyTests.Play(new Dash());
+
+    [Fact]
+    public void Nobody_runs_back_to_the_great_beast_that_has_just_won() => JourneyTests.Play(new Beaten());
+
+    [Fact]
+    public void A_quests_line_does_not_lie_across_a_window_that_waits_for_its_answer() => JourneyTests.Play(new SecondName());
+
+    sealed class SecondName : QuestJourney
+    {
+        const uint SomebodyElseAgain = 216056;
+
+        protected override void Play()
+        {
+            BeginFree(level: 80, Maps.Town);
+            Order("jobchange 1");
+            Order($"quest {SomebodyElseAgain}");
+            ClickQuest(TaskType.ZhiXian7);
+            Opened<ChangeJobSecondView>();
+            string line = TaskTalk.Told(BaseDataMgr.instance.GetSysTaskVo(SomebodyElseAgain)!.talk_uncom, null);
+            Never(() => Anywhere.Says(line), seconds: 2);
+        }
+    }
+
+    sealed class Elsewhere(uint map) : QuestJourney
+    {
+        protected override void Play()
+        {
+            BeginAt(StrongEnough, level: 36, Maps.Town);
+            ClickQuest();
+            Until(() => Hero.ActState == ActionState.RUN, "she sets out");
+            Open<GoodsView>("btn_beibao");
+            ExperienceMode.Travel(map);
+            Arrive(map);
+            Never(() => MapParser.Instance.MapId != map || MapMode.Instance.IsChangingScene || Hero.ActState == ActionState.RUN && !Hero.IsHalfAI, seconds: 5);
+        }
+    }
+
+    sealed class WithRounds : QuestJourney
+    {
+        const uint Heartstone = 100122, Round = 306001, Garrick = 1010;
+
+        protected override void Play()
+        {
+            BeginAt(Heartstone, level: 60, Maps.Emberwood);
+            ClickQuest();
+            Talk("Woodcutter Garrick");
+            Arrive(Maps.GlimmerHollow);
+            Quests.AccetpTask(Round, Garrick);
+            Until(() => Quests.GetTaskVoByType(TaskType.Exp) is { IsOffered: false }, "the round has begun");
+            Hero.SetHalfAi(true);
+            Until(() => Quests.CurrentMainTaskVo!.CanCommit, "the golem is beaten", LongWay);
+            Until(() => MapParser.Instance.MapId != Maps.GlimmerHollow, "she is outside", LongWay);
+            Talk("Nerissa the Wise");
+        }
+    }
+
+    sealed class OnFoot : QuestJourney
+    {
+        const uint NewWick = 100123, Round = 306001, Garrick = 1010, Cellar = 20030, Granary = 20031;
+
+        protected override void Play()
+        {
+            BeginAt(NewWick, level: 20, Maps.Town);
+            ClickQuest();
+            Talk("Nerissa the Wise");
+            Until(() => MapParser.Instance.MapId == Maps.Sunmeadow, "the quest leads into the meadow", LongWay);
+            Arrive(Maps.Sunmeadow);
+            GoTo(Cellar);
+            HoldKeysUntil(() => Nearest() != null, "the slimes come out", Key.Right);
+            Fight(() => Nearest() == null);
+            GoTo(Granary);
+            Quests.AccetpTask(Round, Garrick);
+            Until(() => Quests.GetTaskVoByType(TaskType.Exp) is { IsOffered: false }, "the round has begun");
+            Fight(() => Quests.CurrentMainTaskVo!.CanCommit);
+            Until(() => MapParser.Instance.MapId == Maps.Emberwood, "the round goes on first", LongWay);
+            ClickQuest();
+            Talk("Merchant Poppy");
+        }
+    }
+
+    sealed class LastPrey : QuestJourney
+    {
+        const uint JarOfLight = 100110, Guild = 102;
+
+        protected override void Play()
+        {
+            WatchesFlights = true;
+            BeginAt(JarOfLight, level: 8, Maps.Sunmeadow);
+            LetFunctionsLand();
+            ClickQuest();
+            Until(() => Quests.CurrentMainTaskVo is { Num: 2 } && CollectView.Instance.IsShow, "she catches the last one", LongWay);
+            Wait(1);
+            FunOpenMgr.Instance.Test(Guild);
+            Until(() => Quests.CurrentMainTaskVo!.CanCommit, "it is caught");
+            Require(FunOpenMgr.Instance.IsRunning, "a new function is shown");
+            Until(() => !FunOpenMgr.Instance.IsRunning, "it has landed");
+            Never(() => Hero.IsHalfAI, seconds: 2);
+            Talk("Scout Linnea");
+        }
+    }
+
+    sealed class NewLevel(bool isReading) : Newcomer
+    {
+        const uint SnailMail = 100136;
+
+        protected override void Play()
+        {
+            BeginAt(SnailMail, level: 26, Maps.Emberwood);
+            Rest();
+            if (isReading) Open<GoodsView>("btn_beibao");
+            else HoldKeys(Key.J);
+            Wait(1);
+            Order($"exp {Me.expFull - Me.exp}");
+            Require(Quests.CurrentMainTaskVo is { IsUnderWay: true });
+            Never(() => MapParser.Instance.MapId != Maps.Emberwood || MapMode.Instance.IsChangingScene, seconds: 6);
+            HoldKeys();
+            if (isReading) Close<GoodsView>();
+            Until(() => MapParser.Instance.MapId != Maps.Emberwood, "the story goes on");
+        }
+    }
+
+    sealed class ToTheDoor : QuestJourney
+    {
+        const uint NewWick = 100123;
+
+        protected override void Play()
+        {
+            BeginAt(NewWick, level: 20, Maps.Town);
+            ClickQuest();
+            Talk("Nerissa the Wise");
+            Travel(Maps.Sunmeadow);
+            Hero.SetHalfAi(true);
+            Wait(3);
+            ClickQuest();
+            Until(() => !Hero.IsHalfAI && MathF.Abs(Hero.Position.X - TileConstant.ToPiexls(45)) < 1, "she stands at the door", LongWay);
+        }
+    }
+
+    sealed class Beginner(bool isMap) : Journey
+    {
+        protected override void Play()
+        {
+            Begin(level: 5, map: Maps.Sunmeadow);
+            Order($"go {Maps.Sunmeadow} 127 9");
+            Arrive(Maps.Sunmeadow);
+            Fight(() => Platform.Clocks.Real - Hero.StruckTime < 1);
+            if (isMap) MapView.Instance.OpenView();
+            else Open<GoodsView>("btn_beibao");
+            Until(() => Hero.IsHalfAI, "she defends herself");
+        }
+    }
+
+    sealed class Dash : QuestJourney
+    {
+        protected override void Play()
+        {
+            BeginAt(StrongEnough, level: 36, Maps.Town);
+            Order($"go {Maps.Emberwood} 170 9");
+            Arrive(Maps.Emberwood);
+            ClickQuest();
+            Until(() => Hero.ActState == ActionState.RUN, "she sets out");
+            Press(Key.Q);
+            Wait(2);
+            Require(Hero.ActState == ActionState.RUN, "she runs on");
+        }
+    }
+
+    sealed class Beaten : QuestJourney
+    {
+        const uint LastBoar = 100128;
+
+        protected override void Play()
+        {
+            BeginAt(LastBoar, level: 19, Maps.Sunmeadow);
+            ClickQuest();
+            Talk("Pip");
+            Until(() => Hero.TaskMonster != null && MapParser.Instance.MapId == Maps.Emberwood && Platform.Clocks.Real - Hero.AttackTime < 1, "she fights", LongWay);
+            Order("kill");
+            Until(() => Hero.IsDie);
+            Until(() => !Hero.IsDie, "she wakes", seconds: 60);
+            Never(() => Hero.IsHalfAI || Hero.ActState == ActionState.RUN, seconds: 6);
+        }
+    }
+}
