@@ -41,8 +41,14 @@ public abstract partial class Journey
             Frames(1);
         // The first week greets its hero by itself, and darkens the main screen.
         if (SevenDayActivityView.Instance.IsStanding) Close<SevenDayActivityView>();
-        // So does the gift for a level.
+        PutAwayPresents();
+    }
+
+    /// <summary>The gift for a level and the note that comes with flowers darken the main screen, too.</summary>
+    void PutAwayPresents()
+    {
         if (RoleLevelGiftView.Instance.HasTurn) Close<RoleLevelGiftView>();
+        if (FlowerAlertView.Instance.HasTurn) Close<FlowerAlertView>();
     }
 
     /// <summary>Taps the button of this name on the main screen, and waits for its window.</summary>
@@ -63,7 +69,7 @@ public abstract partial class Journey
             new UIHand(group).Tap();
             Wait(0.5);
         }
-        if (RoleLevelGiftView.Instance.HasTurn) Close<RoleLevelGiftView>();
+        PutAwayPresents();
         Screen.Named(button).Tap();
         return Opened<T>();
     }
