@@ -10,7 +10,7 @@ namespace Realm.Journeys.FirstHours;
 /// </summary>
 public abstract class Evening : HubJourney
 {
-    const int LongestFlight = 40;
+    const int LongestFlight = 40, AfterFight = 5;
 
     List<IFirstUse>? ahead;
     double began;
@@ -92,6 +92,12 @@ public abstract class Evening : HubJourney
             Require(Me.Level - level <= LongestDelay, $"the hero has reached level {Me.Level} before it could try function {news.Opens} of level {level}");
             Require(Ahead.Count(use => LevelOf(use) == level) == 1, $"function {news.Opens} does not open alone at level {level}");
             Rest();
+            // The story of a new level has waited for the end of a fight by hand, and leads away from here.
+            if (Quests.CurrentMainTaskVo is { IsUnderWay: true } told && told.Level == Me.Level)
+            {
+                Wait(AfterFight);
+                Rest();
+            }
             // Meanwhile the story may have gone on.
             if (StoryCalls) return;
             Ahead.Remove(news);

@@ -28,9 +28,11 @@ public sealed class LedHeroTests
     public void After_a_new_function_the_story_goes_on_whose_last_prey_fell_meanwhile() => JourneyTests.Play(new LastPrey());
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_new_level_leads_nobody_out_of_a_fight_by_hand_or_a_window(bool isReading) => JourneyTests.Play(new NewLevel(isReading));
+    [InlineData(false, Maps.Emberwood)]
+    [InlineData(true, Maps.Emberwood)]
+    [InlineData(true, Maps.Town)]
+    public void A_new_level_leads_nobody_out_of_a_fight_by_hand_or_a_window_nor_from_where_that_has_led(bool isReading, uint map) =>
+        JourneyTests.Play(new NewLevel(isReading, map));
 
     [Fact]
     public void On_Auto_a_quest_leads_to_the_door_of_its_dungeon() => JourneyTests.Play(new ToTheDoor());
@@ -143,7 +145,7 @@ public sealed class LedHeroTests
         }
     }
 
-    sealed class NewLevel(bool isReading) : Newcomer
+    sealed class NewLevel(bool isReading, uint map) : Newcomer
     {
         const uint SnailMail = 100136;
 
@@ -158,8 +160,14 @@ public sealed class LedHeroTests
             Require(Quests.CurrentMainTaskVo is { IsUnderWay: true });
             Never(() => MapParser.Instance.MapId != Maps.Emberwood || MapMode.Instance.IsChangingScene, seconds: 6);
             HoldKeys();
-            if (isReading) Close<GoodsView>();
-            Until(() => MapParser.Instance.MapId != Maps.Emberwood, "the story goes on");
+            if (map != Maps.Emberwood)
+            {
+                ExperienceMode.Travel(map);
+                Arrive(map);
+                Never(() => MapParser.Instance.MapId != map || MapMode.Instance.IsChangingScene, seconds: 4);
+            }
+            else if (isReading) Close<GoodsView>();
+            Until(() => MapParser.Instance.MapId != map, "the story goes on");
         }
     }
 

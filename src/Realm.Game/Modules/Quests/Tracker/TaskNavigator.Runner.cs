@@ -13,6 +13,8 @@ public sealed partial class TaskNavigator
     TaskHandle? task;
     /// <summary>The step that the runner has noted and waits to run.</summary>
     string? waitingKey;
+    /// <summary>The step of a new level that has to wait for the player, and the map on which that began.</summary>
+    (string Step, uint Map)? held;
 
     public void AutoDoMainTask(bool force)
     {
@@ -55,8 +57,8 @@ public sealed partial class TaskNavigator
 
         int runs = TaskUtil.Runs;
         do yield return null;
-        while (MapParser.Instance.IsCommonMap() && !(TaskUtil.Runs != runs && TaskUtil.m_CurrTask == vo) && !TryToRun(vo));
-        waitingKey = null;
+        while (MapParser.Instance.IsCommonMap() && !(TaskUtil.Runs != runs && TaskUtil.m_CurrTask == vo) && !TryToRun(vo, key));
+        (waitingKey, held) = (null, null);
     }
 
     static bool GoesByItself(TaskVo vo, bool force) =>
@@ -70,11 +72,18 @@ public sealed partial class TaskNavigator
     static bool IsPlayerBusy =>
         ViewManager.HasOpenView() || MapView.Instance.IsOpened || AppMap.Instance.me is { } me && Platform.Clocks.Real - me.HandTime < AfterHandFight;
 
-    static bool TryToRun(TaskVo vo)
+    bool TryToRun(TaskVo vo, string key)
     {
         // The hero has just arrived, and the news that this was the goal is on its way.
         if (vo.Step is { Code: TaskAction.ChangeMap } step && step.Map == MapParser.Instance.MapId || Quests.IsLost(vo)) return true;
-        if (ComesWithLevel(vo) && IsPlayerBusy) return false;
+        if (held?.Step != key) held = null;
+        if (ComesWithLevel(vo) && IsPlayerBusy)
+        {
+            held ??= (key, MapParser.Instance.MapId);
+            return false;
+        }
+        // Whoever has gone elsewhere meanwhile has another aim: the story goes on by a click, or when she stands idle there.
+        if (held is { Map: var map } && map != MapParser.Instance.MapId) return true;
         if (!FadeView.Instance.IsOpened) return TaskUtil.AutoDoMainTask(vo);
         // It runs the quest when it closes.
         FadeView.Instance.TaskId = vo.TaskId;

@@ -80,7 +80,7 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
         StopRunner();
         taskKeys.Clear();
         taskVOList = [];
-        (isShowingEffect, lastMainTaskId) = (false, 0);
+        (isShowingEffect, lastMainTaskId, held) = (false, 0, null);
         if (gameObject == null) return;
         foreach (var row in rows) row.node.Active = false;
         ShowGuide(false);
