@@ -76,9 +76,6 @@ public sealed partial class BattleView
 
     void onCall(SceneObject go) => MessageManager.Show(Word("BattleView_2700"));
 
-    /// <summary>A boss's health stands in the middle of the upper edge.</summary>
-    public bool ShowsBoss => isInited && bossBar.ActiveInTree;
-
     void RemoveMonsterBloodUi() => bossBar.Active = false;
     public void UpdateDevilMeHpBar() => RemoveMonsterBloodUi();
 

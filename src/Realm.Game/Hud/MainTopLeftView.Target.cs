@@ -70,6 +70,8 @@ public sealed partial class MainTopLeftView
 
     // ---- whom it shows
 
+    public bool ShowsBoss => btn_othershead is { IsActiveAndEnabled: true };
+
     public void UpdateMonstarHp(object sender, int code)
     {
         if (code == BattleMode.UpdateTopRightHpBar) UpdateTopRightHpBar();

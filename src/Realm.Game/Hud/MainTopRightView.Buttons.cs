@@ -13,7 +13,7 @@ public sealed partial class MainTopRightView
     /// <summary>A boss's health was shown when the buttons were placed.</summary>
     bool makesRoom;
     /// <summary>On a narrower screen the buttons of a fight stand below the boss's health, which has no room beside them.</summary>
-    const float WidthForBossBeside = 1360, BelowBoss = 95;
+    const float WidthForBossBeside = 1360, BelowBoss = 82;
     /// <summary>The margin is room for the rows that begin one column further left.</summary>
     static readonly Vector2 attentionPlace = new(575, -252), mirroredMargin = new(Column, -12);
 
@@ -192,7 +192,7 @@ public sealed partial class MainTopRightView
         int taken = (exit ? 1 : 0) + (toggle ? 1 : 0);
         float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + Math.Max(1, taken)) - grid.LocalPosition.X));
         float aside = exit ? Math.Max(0, ExitRoom - (Column - HalfButton) * scale) : 0;
-        makesRoom = BattleView.Instance.ShowsBoss;
+        makesRoom = MainTopLeftView.Instance.ShowsBoss;
         float below = makesRoom && FoldKind == 2 && UIRoot.Width < WidthForBossBeside ? BelowBoss : 0;
         content.LocalScale = new(scale, scale, 1);
         content.LocalPosition = LoginMode.IsAttention ? new Vector3(-attentionPlace + (attentionPlace + mirroredMargin) * scale, 0)

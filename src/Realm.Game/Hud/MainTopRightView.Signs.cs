@@ -44,7 +44,7 @@ public sealed partial class MainTopRightView
     void EverySecond()
     {
         nextShowTipsTime = Platform.Clocks.Game + 1;
-        if (makesRoom != BattleView.Instance.ShowsBoss) FitButtons();
+        if (makesRoom != MainTopLeftView.Instance.ShowsBoss) FitButtons();
         int left = GratiaGiftShopMode.Instance.IsOpen ? (int)((long)GratiaGiftShopMode.Instance.Time - ServerTime.Instance.Timestamp) : 0;
         Tell(giftShopTime, left >= 1 ? TimeUtil.GetTimeHHMMSS(left) : "");
         ShowFirstPayDesc();

@@ -132,12 +132,10 @@ public sealed class UpperRightTests : WorldTest
         Travel(10002);
         float Height() => Hand.Node("container/content").LocalPosition.Y;
         float usual = Height();
-        using (var boss = new Pretence())
-        {
-            boss.Replace<BattleView>("get_ShowsBoss", true);
-            Seconds(1.2);
-            Assert.Equal(usual - 95, Height(), tolerance: 1);
-        }
+        MainTopLeftView.Instance.GetMonsterInfo(AppMap.Instance.monsterList[0].MonsterVo!);
+        Seconds(1.2);
+        Assert.Equal(usual - 82, Height(), tolerance: 1);
+        MainTopLeftView.Instance.TryCloseHP();
         Seconds(1.2);
         Assert.Equal(usual, Height(), tolerance: 1);
     }
