@@ -47,8 +47,8 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
         double now = Platform.Clocks.Real;
         bool mayShow = Unasked.MayShow(Kind);
         gameObject!.SetActive_EX(mayShow);
-        // Whoever cannot see the question gets its time afterwards.
-        if (!mayShow) beginTime += now - seen;
+        // Whoever cannot see the question, as during a talk that hides the main screen, gets its time afterwards.
+        if (!mayShow || gameObject.Parent is { ActiveInTree: false }) beginTime += now - seen;
         seen = now;
         if (now - timer < StepSeconds) return;
         timer = now;

@@ -90,6 +90,21 @@ public sealed class TeamTests : CaseTest
         Assert.DoesNotContain(Sent, request => request.StartsWith("3216"));
     }
 
+    [Fact]
+    public void An_invitation_waits_for_the_end_of_a_talk()
+    {
+        Show(nameof(TeamBeInviteShortCutMenuView));
+        NpcDialogModel.Instance.SetCurNpc(1002, 0, 200);
+        NpcDialogView.Instance.OpenView();
+        Seconds(30);
+        Assert.Equal(2, Mode.InviteList.Count);
+        NpcDialogView.Instance.CloseView();
+        Seconds(10);
+        Assert.Equal(2, Mode.InviteList.Count);
+        Seconds(12);
+        Assert.Single(Mode.InviteList);
+    }
+
     [Theory]
     [InlineData("sysAutoAccept", "3205")]
     [InlineData("sysAutoDecline", "3216")]
