@@ -54,7 +54,7 @@ public sealed partial class MainView
         double since = Platform.Clocks.Real;
         if (AppMap.Instance.me is { } me && MapParser.Instance.IsWildMap)
         {
-            (fights, prey, errand) = (me.IsHalfAI, me.TaskMonster, TaskUtil.Errand);
+            (fights, prey, errand) = (me is { IsHalfAI: true, Defends: false }, me.TaskMonster, TaskUtil.Errand);
             me.StopMove();
             me.SetHalfAi(false);
         }

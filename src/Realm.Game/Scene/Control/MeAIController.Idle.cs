@@ -22,7 +22,7 @@ public partial class MeAIController
     /// <summary>The number of the last question whether the quest shall go on.</summary>
     int taskTip;
     /// <summary>A window stands, and the hero fights only because somebody bites.</summary>
-    bool defends;
+    public bool Defends { get; private set; }
     /// <summary>The map on which it has done so while the window stood; 0 = none.</summary>
     uint defendedOn;
     /// <summary>The quest whose window the player has closed. It would open again every few seconds, over whatever comes next.</summary>
@@ -110,7 +110,7 @@ public partial class MeAIController
         // Whoever was beaten there wants to grow stronger first.
         if (quest.LeadsToFight && MeVo.instance.Level > TaskModel.FirstChapter) return;
         if (PressedPointer) ResetAutoTaskTime(0);
-        if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide
+        if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide || Defends
             // Whoever hunts has found the way.
             || quest.ShowsTheWay && Unasked.IsFighting)
         {
@@ -232,13 +232,13 @@ public partial class MeAIController
         if (isHalfAi || IsAi || AutoRoad.intance is { isRoading: true } or { IsHeld: true } || NpcDialogView.Instance.IsOpened || !MapParser.Instance.IsWildMap
             || Platform.Clocks.Real - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase) return;
         Me.SetHalfAi(true);
-        (defends, defendedOn, huntingGround) = (true, MapParser.Instance.MapId, DefendedTiles);
+        (Defends, defendedOn, huntingGround) = (true, MapParser.Instance.MapId, DefendedTiles);
     }
 
     void StopDefence()
     {
-        if (defends && isHalfAi) Me.SetHalfAi(false);
-        (defends, huntingGround) = (false, WholeMap);
+        if (Defends && isHalfAi) Me.SetHalfAi(false);
+        (Defends, huntingGround) = (false, WholeMap);
     }
 
     /// <summary>The player is back, and the quest goes on from which the hero was kept.</summary>

@@ -44,7 +44,7 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
     {
         base.SetHalfAi(value);
         // Whoever says so means it, also after the window.
-        defends = false;
+        Defends = false;
         if (updateValue) BattleMode.Instance.IsHalfAutoSystem = value;
         else BattleView.Instance.HideHalfAiStatus();
     }

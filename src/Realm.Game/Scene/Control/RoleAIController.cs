@@ -194,7 +194,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
                 }
                 else if (!display.IsJumping) WalkToPrey(wanted);
             }
-            else if (!machine) MapControl.Instance.WhereEnemy();
+            else if (!machine && huntingGround == WholeMap) MapControl.Instance.WhereEnemy();
         }
         if (isMe && MeVo.instance.monWave != 0 && !display.IsJumping && MapParser.Instance.GetCurrentOpenBarrier() is { } barrier)
             MoveToAttackRange(new Vector3(barrier.openPtX, barrier.openPtZ, 0), 0);

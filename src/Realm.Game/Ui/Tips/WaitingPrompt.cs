@@ -48,7 +48,7 @@ public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
         bool mayShow = Unasked.MayShow(Kind);
         gameObject!.SetActive_EX(mayShow);
         // Whoever cannot see the question, as during a talk that hides the main screen, gets its time afterwards.
-        if (!mayShow || gameObject.Parent is { ActiveInTree: false }) beginTime += now - seen;
+        if (!mayShow || gameObject!.Parent is { ActiveInTree: false }) beginTime += now - seen;
         seen = now;
         if (now - timer < StepSeconds) return;
         timer = now;

@@ -11,7 +11,7 @@ namespace Realm.Game.Tests.Scene.Control;
 /// <summary>Quests lead the hero, and let go of it when its player wants something else.</summary>
 public sealed class LedHeroTests
 {
-    const uint StrongEnough = 100120, HuntingDowns = 10090, FrostpinePass = 10005;
+    const uint Guild = 102, StrongEnough = 100120, SnailMail = 100136, SecondLamp = 100139, HuntingDowns = 10090, FrostpinePass = 10005;
 
     [Theory]
     [InlineData(HuntingDowns)]
@@ -28,11 +28,13 @@ public sealed class LedHeroTests
     public void After_a_new_function_the_story_goes_on_whose_last_prey_fell_meanwhile() => JourneyTests.Play(new LastPrey());
 
     [Theory]
-    [InlineData(false, Maps.Emberwood)]
-    [InlineData(true, Maps.Emberwood)]
-    [InlineData(true, Maps.Town)]
-    public void A_new_level_leads_nobody_out_of_a_fight_by_hand_or_a_window_nor_from_where_that_has_led(bool isReading, uint map) =>
-        JourneyTests.Play(new NewLevel(isReading, map));
+    [InlineData(SnailMail, false, Maps.Emberwood)]
+    [InlineData(SnailMail, true, Maps.Emberwood)]
+    [InlineData(SnailMail, true, Maps.Town)]
+    [InlineData(SecondLamp, false, Maps.Emberwood)]
+    [InlineData(SecondLamp, true, Maps.Emberwood)]
+    public void A_new_level_leads_nobody_out_of_a_fight_by_hand_or_a_window_nor_from_where_that_has_led(uint quest, bool isReading, uint map) =>
+        JourneyTests.Play(new NewLevel(quest, isReading, map));
 
     [Fact]
     public void On_Auto_a_quest_leads_to_the_door_of_its_dungeon() => JourneyTests.Play(new ToTheDoor());
@@ -126,7 +128,7 @@ public sealed class LedHeroTests
 
     sealed class LastPrey : QuestJourney
     {
-        const uint JarOfLight = 100110, Guild = 102;
+        const uint JarOfLight = 100110;
 
         protected override void Play()
         {
@@ -145,19 +147,17 @@ public sealed class LedHeroTests
         }
     }
 
-    sealed class NewLevel(bool isReading, uint map) : Newcomer
+    sealed class NewLevel(uint quest, bool isReading, uint map) : Newcomer
     {
-        const uint SnailMail = 100136;
-
         protected override void Play()
         {
-            BeginAt(SnailMail, level: 26, Maps.Emberwood);
+            BeginAt(quest, TaskVo.LevelOf(BaseDataMgr.instance.GetSysTaskVo(quest)!) - 1, Maps.Emberwood);
             Rest();
             if (isReading) Open<GoodsView>("btn_beibao");
             else HoldKeys(Key.J);
             Wait(1);
             Order($"exp {Me.expFull - Me.exp}");
-            Require(Quests.CurrentMainTaskVo is { IsUnderWay: true });
+            Require(Quests.CurrentMainTaskVo is { IsOffered: false });
             Never(() => MapParser.Instance.MapId != Maps.Emberwood || MapMode.Instance.IsChangingScene, seconds: 6);
             HoldKeys();
             if (map != Maps.Emberwood)
@@ -192,6 +192,7 @@ public sealed class LedHeroTests
     {
         protected override void Play()
         {
+            WatchesFlights = true;
             Begin(level: 5, map: Maps.Sunmeadow);
             Order($"go {Maps.Sunmeadow} 127 9");
             Arrive(Maps.Sunmeadow);
@@ -199,6 +200,17 @@ public sealed class LedHeroTests
             if (isMap) MapView.Instance.OpenView();
             else Open<GoodsView>("btn_beibao");
             Until(() => Hero.IsHalfAI, "she defends herself");
+            var at = Hero.Position;
+            Never(() => Anywhere.Says(LanguageManager.GetWord("MeAIController_100")) || MathF.Abs(Hero.Position.X - at.X) > TileConstant.ToPiexls(12), seconds: 20);
+            using (var pretence = new Pretence())
+            {
+                pretence.Replace<MeDisplay>("get_StruckTime", double.PositiveInfinity);
+                Until(() => Hero.IsHalfAI, "they bite on");
+                FunOpenMgr.Instance.Test(Guild);
+                Until(() => FunOpenMgr.Instance.IsRunning, "a new function is shown among them", seconds: 60);
+            }
+            Until(() => !FunOpenMgr.Instance.IsRunning, "it has landed");
+            Never(() => Hero is { IsHalfAI: true, Defends: false }, seconds: 2);
         }
     }
 

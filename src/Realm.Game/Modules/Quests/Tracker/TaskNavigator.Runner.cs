@@ -66,8 +66,8 @@ public sealed partial class TaskNavigator
             SubType: not (TaskSubType.vip_upgrade or TaskSubType.vip) }
         && Quests.CheckCanAuto(vo) && (force || vo is not { TaskId: TaskModel.FirstPetTask, CanCommit: true });
 
-    /// <summary>It has begun by itself when its level was reached, wherever the hero was.</summary>
-    static bool ComesWithLevel(TaskVo vo) => vo.IsUnderWay && vo.Level == MeVo.instance.Level;
+    /// <summary>It has begun by itself when its level was reached, wherever the hero was. Where there is only somebody to talk to, it is ready at once.</summary>
+    static bool ComesWithLevel(TaskVo vo) => (vo.IsUnderWay || vo is { IsReady: true, SubType: 0 }) && vo.Level == MeVo.instance.Level;
 
     static bool IsPlayerBusy =>
         ViewManager.HasOpenView() || MapView.Instance.IsOpened || AppMap.Instance.me is { } me && Platform.Clocks.Real - me.HandTime < AfterHandFight;
