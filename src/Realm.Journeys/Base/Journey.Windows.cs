@@ -45,7 +45,7 @@ public abstract partial class Journey
     }
 
     /// <summary>The gift for a level and the note that comes with flowers darken the main screen, too.</summary>
-    void PutAwayPresents()
+    protected void PutAwayPresents()
     {
         if (RoleLevelGiftView.Instance.HasTurn) Close<RoleLevelGiftView>();
         if (FlowerAlertView.Instance.HasTurn) Close<FlowerAlertView>();

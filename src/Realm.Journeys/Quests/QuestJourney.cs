@@ -29,7 +29,9 @@ public abstract class QuestJourney : Journey
         bool isGone = false;
         Until(() => (isGone = type == TaskType.Monster && Quests.GetTaskVoByType(type) is not { IsOffered: false }) || IsListed(type),
             $"the tracker lists the quest of type {type}");
-        if (!isGone) Tracker.Tap($"ScrollView/Grid/{(int)type}/btn_renwu");
+        if (isGone) return;
+        PutAwayPresents();
+        Tracker.Tap($"ScrollView/Grid/{(int)type}/btn_renwu");
     }
 
     static bool IsListed(TaskType type) =>
