@@ -219,6 +219,8 @@ public partial class MeAIController
         // Whoever reads the map walks on, but does not see what bites either.
         bool isAway = isOpen || MapView.Instance.IsOpened;
         if (!isAway || !isChased) StopDefence();
+        // Whoever bites may do so from further away.
+        else if (Defends) huntingGround = peace < Blow ? AssailantTiles : DefendedTiles;
         else if (peace < Blow && display.ActState == ActionState.IDLE) Defend();
         if (!isAway) ResumeQuest();
         if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
@@ -232,7 +234,7 @@ public partial class MeAIController
         if (isHalfAi || IsAi || AutoRoad.intance is { isRoading: true } or { IsHeld: true } || NpcDialogView.Instance.IsOpened || !MapParser.Instance.IsWildMap
             || Platform.Clocks.Real - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase) return;
         Me.SetHalfAi(true);
-        (Defends, defendedOn, huntingGround) = (true, MapParser.Instance.MapId, DefendedTiles);
+        (Defends, defendedOn, huntingGround) = (true, MapParser.Instance.MapId, AssailantTiles);
     }
 
     void StopDefence()

@@ -13,7 +13,8 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
     const double ReviveAfter = 10;
     /// <summary>Seconds after a blow in which whoever stands this near counts as having dealt it.</summary>
     const double FightLasts = 2;
-    const int AssailantTiles = 12, HuntTiles = 30;
+    protected const int AssailantTiles = 12;
+    const int HuntTiles = 30;
     const int EliteQuality = 2, SparedByMachines = 11;
 
     protected PlayerVo? _mePlayerVo;

@@ -197,11 +197,15 @@ public sealed class LedHeroTests
             Order($"go {Maps.Sunmeadow} 127 9");
             Arrive(Maps.Sunmeadow);
             Fight(() => Platform.Clocks.Real - Hero.StruckTime < 1);
+            HoldKeysUntil(() => !AppMap.Instance.monsterList.Exists(beast => VectorUtils.GetTileDis(Hero, beast) < 6), "she steps aside", Key.Up);
+            Wait(1);
+            Until(() => Platform.Clocks.Real - Hero.StruckTime < 1, "they bite on");
             if (isMap) MapView.Instance.OpenView();
             else Open<GoodsView>("btn_beibao");
             Until(() => Hero.IsHalfAI, "she defends herself");
-            var at = Hero.Position;
+            var (at, learnt) = (Hero.Position, Me.exp);
             Never(() => Anywhere.Says(LanguageManager.GetWord("MeAIController_100")) || MathF.Abs(Hero.Position.X - at.X) > TileConstant.ToPiexls(12), seconds: 20);
+            Require(Me.exp > learnt, "she has beaten somebody");
             using (var pretence = new Pretence())
             {
                 pretence.Replace<MeDisplay>("get_StruckTime", double.PositiveInfinity);
