@@ -8,4 +8,7 @@ public interface IFirstUse
 {
     /// <summary>The function, by its row in SysGuideLimitVo.</summary>
     int Opens { get; }
+
+    /// <summary>Playing has earned what it costs. If not, a few more fights will.</summary>
+    bool IsPaid => true;
 }

@@ -85,7 +85,7 @@ public abstract class Evening : HubJourney
     /// <summary>One at a time, and before the next levels have gone by.</summary>
     protected void TryWhatIsNew()
     {
-        while (Ahead.Where(use => LevelOf(use) <= Me.Level).MinBy(LevelOf) is { } news)
+        while (Ahead.Where(use => LevelOf(use) <= Me.Level && use.IsPaid).MinBy(LevelOf) is { } news)
         {
             if (StoryCalls) return;
             int level = LevelOf(news);

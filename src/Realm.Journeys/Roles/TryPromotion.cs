@@ -4,6 +4,7 @@ namespace Realm.Journeys.Roles;
 public sealed class TryPromotion : RoleJourney, IFirstUse
 {
     public int Opens => Function.PowerTitle;
+    public bool IsPaid => Owned(Medal) > 1;
 
     protected override void Play() => BuyTitle(OpenLadder());
 }
