@@ -181,6 +181,9 @@ public partial class LoginControl : BaseControl<LoginControl>
         TakeAccount(reply);
         // What the last character had begun ends here; what belongs to the application or to a window goes on.
         Main.BeginSession();
+        // Nor is a new function on its way any more: its button is simply there.
+        FunOpenMgr.Instance.Clear();
+        MainView.CheckButtonsAgain();
         mode.LoginInfos = [];
 
         // Nobody can be chosen from an empty list.

@@ -1,6 +1,9 @@
 namespace Realm.Journeys.MainScreen;
 
-/// <summary>The status bar has the server's clock and a green delay; a red 460 while the line is cut.</summary>
+/// <summary>
+/// The status bar has the server's clock and a green delay; a red 460 while the line is cut. A new function whose flight that has ended has its
+/// button, and people talk on.
+/// </summary>
 public sealed class LoseTheLine : Journey
 {
     static string Delay => Screen.Node("an/container/delay").Get<UILabel>()!.text;
@@ -19,5 +22,15 @@ public sealed class LoseTheLine : Journey
         Picture("the line is cut");
         Reconnected();
         Until(() => Delay.StartsWith("[00d124]"));
+
+        Level(25);
+        WatchesFlights = true;
+        Order($"exp {Me.expFull - Me.exp}");
+        // The line is back in the middle of the flight.
+        Wait(4);
+        CutLink();
+        Reconnected();
+        Click("Alderman Oswin");
+        Until(() => NpcDialogView.Instance.IsOpened, "he talks", seconds: 60);
     }
 }
