@@ -3,7 +3,7 @@ namespace Realm.Journeys.Fields;
 /// <summary>A herb, a chest that takes a key, a wisp and gold that flies; what interrupts, and what stays.</summary>
 public sealed class GatherInMeadow : Journey
 {
-    const uint Duskmint = 2111, Key = 2008, Potion = 1002, Courage = 7103;
+    const uint Duskmint = 2111, BoneKey = 2008, Potion = 1002, Courage = 7103;
     const string Gather = "anchor/go_1/btn_collect";
 
     static bool Gathers => CollectView.Instance.IsShow;
@@ -32,9 +32,16 @@ public sealed class GatherInMeadow : Journey
         Never(() => CollectTrapView.Instance.IsOpened);
 
         Visit(83, 13);
-        Until(() => Me.CurHp < Me.Hp, "the first slime has come");
-        // One alone may leave time enough between two bites.
-        Wait(3);
+        // Whoever stands still strikes back. One alone may leave time enough between two bites.
+        float at = Hero.Position.X;
+        double? bitten = null;
+        Until(() =>
+        {
+            HoldKeys(Hero.Position.X < at ? Key.Right : Key.Left);
+            if (Me.CurHp < Me.Hp) bitten ??= Platform.Clocks.Game;
+            return Platform.Clocks.Game - bitten > 3;
+        }, "some slimes have come");
+        HoldKeys();
         BeginGathering();
         Toast("A blow has interrupted you");
         Require(!Gathers);
@@ -44,7 +51,7 @@ public sealed class GatherInMeadow : Journey
         Opened<CollectTrapView>().Tap(Gather);
         Asked("Old Bone Key").Ok();
         Toast("You do not have");
-        Give(Key);
+        Give(BoneKey);
         Opened<CollectTrapView>().Tap(Gather);
         var question = Asked("in your bag: 1");
         Picture("the chest wants a key");
@@ -61,7 +68,7 @@ public sealed class GatherInMeadow : Journey
 
         SignInAnew();
         // Beside her there is gold again, and some may have flown to her.
-        Require(Owned(Duskmint) == 2 && Owned(Potion) >= 2 && Owned(Key) == 0 && Me.gold >= gold + 75);
+        Require(Owned(Duskmint) == 2 && Owned(Potion) >= 2 && Owned(BoneKey) == 0 && Me.gold >= gold + 75);
     }
 
     void BeginGathering()

@@ -1,3 +1,4 @@
+using Realm.Game.Combat;
 using Realm.Game.Scene.Control;
 using TaskAction = Realm.Game.Modules.Quests.TaskAction;
 
@@ -84,7 +85,7 @@ public abstract class Newcomer : QuestJourney
             else if (ViewManager.Topmost() != null || Hero.IsHalfAI || Hero.ActState == ActionState.RUN || AutoRoad.intance.isRoading || CollectView.Instance.IsShow)
             {
                 if (ViewManager.Topmost() != null) Press(Key.Escape);
-                else if (Hero.IsHalfAI) Screen.Button("Stop").Tap();
+                else if (BattleMode.Instance.IsHalfAutoSystem) Screen.Button("Stop").Tap();
                 else HoldKeys(Key.Left);
                 Frames(2);
                 HoldKeys();

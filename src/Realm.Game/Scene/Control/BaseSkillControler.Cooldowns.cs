@@ -103,7 +103,7 @@ public partial class BaseSkillControler
     {
         if (MapMode.InStory || !skillGroupDic.TryGetValue(skillGroup, out var skill)) return true;
         if (ManaPayer is not { } payer || payer.Id != MeVo.instance.Id || payer.CurMp >= skill.need_value) return true;
-        if (showTip && !BattleMode.Instance.IsHalfAutoSystem) MessageManager.Show(Word("SkillController_300"));
+        if (showTip && !BattleMode.Instance.IsHalfAutoSystem && AppMap.Instance.me is not { Defends: true }) MessageManager.Show(Word("SkillController_300"));
         return false;
     }
 

@@ -9,7 +9,7 @@ public partial class MeAIController
     const double AfterGuide = 0.5;
     /// <summary>Whoever was struck so lately, or fought by hand, is still in a fight.</summary>
     const double Chase = 4, Blow = 1;
-    /// <summary>Behind a window the hero does not run after others, who may be too strong.</summary>
+    /// <summary>Whoever defends herself does not run after others, who may be too strong.</summary>
     const int DefendedTiles = 6;
 
     public double idletimeall = 300;
@@ -21,9 +21,9 @@ public partial class MeAIController
     bool havOpen;
     /// <summary>The number of the last question whether the quest shall go on.</summary>
     int taskTip;
-    /// <summary>A window stands, and the hero fights only because somebody bites.</summary>
+    /// <summary>The hero fights only because somebody bites while its player does nothing.</summary>
     public bool Defends { get; private set; }
-    /// <summary>The map on which it has done so while the window stood; 0 = none.</summary>
+    /// <summary>The map on which it has done so while a window stood; 0 = none.</summary>
     uint defendedOn;
     /// <summary>The quest whose window the player has closed. It would open again every few seconds, over whatever comes next.</summary>
     uint closedQuest;
@@ -120,8 +120,8 @@ public partial class MeAIController
         double real = Platform.Clocks.Real, now = Platform.Clocks.Game;
         if (isHalfAi && taskMonster == null && !ViewManager.hasOpen && !isOpenTaskTipWin)
         {
-            // Whoever goes to the downs goes there to hunt.
-            if (MapParser.Instance.isHangUpOnline) return;
+            // Whoever goes to the downs goes there to hunt, and so does whoever is still too young for the quest.
+            if (MapParser.Instance.isHangUpOnline || quest.Level > MeVo.instance.Level) return;
             if (noTaskHalfAiTime == 0) noTaskHalfAiTime = real;
             else if (real - noTaskHalfAiTime > HangUpMapWait)
             {
@@ -205,7 +205,7 @@ public partial class MeAIController
         TaskUtil.taskFlyVo.Clear();
     }
 
-    /// <summary>A window holds the hero, but nobody is eaten behind one. A conversation that had to wait begins when nothing is in its way any more.</summary>
+    /// <summary>A window holds the hero, but nobody is eaten who does nothing. A conversation that had to wait begins when nothing is in its way any more.</summary>
     void CheckViewOpen()
     {
         double peace = Platform.Clocks.Real - Me.StruckTime;
@@ -215,31 +215,35 @@ public partial class MeAIController
             AutoRoad.intance.Hold();
             display.StopMove();
         }
-        if (!isOpen || isChased) AutoRoad.intance.GoOn(Me);
-        // Whoever reads the map walks on, but does not see what bites either.
-        bool isAway = isOpen || MapView.Instance.IsOpened;
-        if (!isAway || !isChased) StopDefence();
+        // As long as somebody talks, the beasts wait.
+        if (!isChased || IsLedByHand || NpcDialogView.Instance.IsOpened) StopDefence();
         // Whoever bites may do so from further away.
         else if (Defends) huntingGround = peace < Blow ? AssailantTiles : DefendedTiles;
         else if (peace < Blow && display.ActState == ActionState.IDLE) Defend();
-        if (!isAway) ResumeQuest();
+        // After that: whoever sets out anew does not run yet.
+        if (!isOpen || isChased) AutoRoad.intance.GoOn(Me);
+        // Whoever reads the map walks on, but does not see what bites either.
+        if (!isOpen && !MapView.Instance.IsOpened) ResumeQuest();
+        else if (Defends) defendedOn = MapParser.Instance.MapId;
         if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
         else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !ViewManager.hasOpen && Platform.Clocks.Real - lastGuideTime > AfterGuide)
             NpcDialogModel.Instance.OpenWaitNpc();
     }
 
-    /// <summary>Nothing leads the hero away from what bites, and its player cannot see it.</summary>
+    /// <summary>The player has steered or struck a moment ago.</summary>
+    bool IsLedByHand => Platform.Clocks.Real - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase;
+
+    /// <summary>Nothing leads the hero away from what bites. "Auto" stays off: its player has not asked for it.</summary>
     void Defend()
     {
-        if (isHalfAi || IsAi || AutoRoad.intance is { isRoading: true } or { IsHeld: true } || NpcDialogView.Instance.IsOpened || !MapParser.Instance.IsWildMap
-            || Platform.Clocks.Real - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase) return;
-        Me.SetHalfAi(true);
-        (Defends, defendedOn, huntingGround) = (true, MapParser.Instance.MapId, AssailantTiles);
+        if (isHalfAi || IsAi || AutoRoad.intance is { isRoading: true } or { IsHeld: true } || !MapParser.Instance.IsWildMap) return;
+        SetHalfAi2(true, false);
+        (Defends, huntingGround) = (true, AssailantTiles);
     }
 
-    void StopDefence()
+    public void StopDefence()
     {
-        if (Defends && isHalfAi) Me.SetHalfAi(false);
+        if (Defends && isHalfAi) SetHalfAi2(false, false);
         (Defends, huntingGround) = (false, WholeMap);
     }
 
@@ -248,7 +252,7 @@ public partial class MeAIController
     {
         if (defendedOn == 0) return;
         // Whoever has gone elsewhere, or was sent on its way by the window, has another aim.
-        bool waits = defendedOn == MapParser.Instance.MapId && !isHalfAi && !AutoRoad.intance.IsUnderWay;
+        bool waits = defendedOn == MapParser.Instance.MapId && (Defends || !isHalfAi) && !AutoRoad.intance.IsUnderWay;
         defendedOn = 0;
         if (waits && TaskUtil.Errand is { } quest && TaskModel.Instance.GetTaskVoById(quest.TaskId) == quest) TaskUtil.DoTask(quest);
     }

@@ -66,8 +66,9 @@ public partial class MeDisplay
     public void ClearSkillCd(uint groupId) => MeMgr?.ClearSkillCdByGroupId(groupId);
     public void CancelCommonAttack() => MeMgr?.CancelCommonAttack();
     public TaskMonsterVo? TaskMonster => MeMgr?.AiController?.taskMonster;
-    /// <summary>It fights only because somebody bites while a window stands.</summary>
+    /// <summary>It fights only because somebody bites while its player does nothing.</summary>
     public bool Defends => MeMgr?.AiController is MeAIController { Defends: true };
+    public void StopDefence() => (MeMgr?.AiController as MeAIController)?.StopDefence();
     public void SetTaskMonster(TaskMonsterVo? vo) => MeMgr?.SetTaskMonster(vo);
     public void UpdateAttackTime() => AttackTime = Platform.Clocks.Real;
 

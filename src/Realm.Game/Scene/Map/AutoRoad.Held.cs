@@ -18,6 +18,8 @@ public sealed partial class AutoRoad
 
     public void Lead(Action again)
     {
+        // Whoever is sent somewhere leaves those who bite.
+        AppMap.Instance.me?.StopDefence();
         // The last stroke of a hunt may still be under way.
         bool isBusy = AppMap.Instance.me is { } me && !StandsOrRuns(me);
         (this.again, ledOn, heldSince) = (again, MeVo.instance.mapId, isBusy ? Platform.Clocks.Real : null);
