@@ -26,6 +26,8 @@ public sealed class WearTheReward : QuestJourney
         HoldKeys();
         ObeyGuide();
         GuideSays("under Gear");
+        // Whoever reads for long still finds the armour in the bag.
+        Wait(8);
         ObeyGuide();
         GuideSays("closer look");
         Require(GoodsView.Instance.bagToggles.Count(tab => tab.value) == 1, "two tabs are on");

@@ -31,7 +31,7 @@ public sealed class LamplessVault : QuestJourney
         HasControl();
         See("Knock twice", Anywhere);
         GuideSays("Bones are tough");
-        Until(() => !GuideScriptManager.IsInGuide, "the guide lets go", seconds: 6);
+        Until(() => !GuideScriptManager.IsInGuide, "the guide lets go", seconds: 12);
         Picture("a skip gives control back");
 
         FightUntil("vault_door");

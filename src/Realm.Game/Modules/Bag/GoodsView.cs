@@ -146,8 +146,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     /// <summary>Pouches only take room: the player is asked to empty them, unless the tutorial is about to point at something.</summary>
     void checkNeedUseMoneyItem()
     {
-        var guides = GuideScriptManager.Instance;
-        if (guides.HoldsPlayer || guides.curGuideType is GuideType.GuideEquipDestroy or GuideType.GuideBlackMarket) return;
+        if (GuideScriptManager.IsInGuide || GuideScriptManager.Instance.curGuideType is GuideType.GuideEquipDestroy or GuideType.GuideBlackMarket) return;
         var pouches = GoodsMode.Instance.GetPGoodsByType(GoodsType.Consumable);
         pouches.RemoveAll(goods => ItemRules.RowOf(goods)?.Kind is not (ItemKind.GoldPouch or ItemKind.DiamondPouch));
         if (pouches.Count > 0) AutoUseMoneyItem.Instance.OpenView(pouches);

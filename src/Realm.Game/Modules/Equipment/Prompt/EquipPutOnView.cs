@@ -124,8 +124,8 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
 
     public override void Update()
     {
-        // The tutorial may be about to show how this very piece is put on: the card waits for its end, too.
-        bool held = (Unasked.Now & (Busy.Scene | Busy.Talk | Busy.Result | Busy.Lesson)) != 0 || MainRightView.Instance.AscensionTips.ListsWays;
+        // The tutorial may be about to show how this very piece is put on: the card waits for its end, too, also where it only points.
+        bool held = (Unasked.Now & (Busy.Scene | Busy.Talk | Busy.Result | Busy.Lesson)) != 0 || GuideScriptManager.IsInGuide || MainRightView.Instance.AscensionTips.ListsWays;
         if (held) Mode.RemoveAutoEquip();
         else if (isHeld) StartCountdown();
         isHeld = held;
