@@ -234,10 +234,11 @@ public sealed partial class AutoRoad
     public void CheckCrossMove()
     {
         if (rolePaths.Count == 0) return;
-        // The player has gone elsewhere meanwhile, out of a window.
         if (nextMap != MeVo.instance.mapId)
         {
-            ClearRoadPath();
+            // She has only just set out from here. Otherwise the player has gone elsewhere meanwhile, out of a window.
+            if (ledOn == MeVo.instance.mapId) Hold();
+            else ClearRoadPath();
             return;
         }
         // The walk to the gate has ended, the trip has not.

@@ -33,8 +33,18 @@ public sealed class LedHeroTests
     [InlineData(SnailMail, true, Maps.Town)]
     [InlineData(SecondLamp, false, Maps.Emberwood)]
     [InlineData(SecondLamp, true, Maps.Emberwood)]
-    public void A_new_level_leads_nobody_out_of_a_fight_by_hand_or_a_window_nor_from_where_that_has_led(uint quest, bool isReading, uint map) =>
-        JourneyTests.Play(new NewLevel(quest, isReading, map));
+    [InlineData(SecondLamp, true, Maps.Emberwood, 2)]
+    public void A_new_level_leads_nobody_out_of_a_fight_by_hand_or_a_window_nor_from_where_that_has_led(uint quest, bool isReading, uint map, int levels = 1) =>
+        JourneyTests.Play(new NewLevel(quest, isReading, map, levels));
+
+    [Fact]
+    public void Whoever_clicks_the_story_after_a_round_of_the_experience_quest_is_not_called_back() => JourneyTests.Play(new EnoughRounds());
+
+    [Fact]
+    public void A_walk_to_another_map_that_begins_on_arrival_goes_on() => JourneyTests.Play(new OnArrival());
+
+    [Fact]
+    public void On_Auto_nobody_is_asked_to_go_on_with_a_quest_that_waits_for_a_level() => JourneyTests.Play(new AtAGate());
 
     [Fact]
     public void On_Auto_a_quest_leads_to_the_door_of_its_dungeon() => JourneyTests.Play(new ToTheDoor());
@@ -126,6 +136,48 @@ public sealed class LedHeroTests
         }
     }
 
+    sealed class EnoughRounds : QuestJourney
+    {
+        const uint TwoHalves = 100127, Round = 306001, Garrick = 1010;
+
+        protected override void Play()
+        {
+            BeginAt(TwoHalves, level: 20, Maps.Emberwood);
+            Quests.AccetpTask(Round, Garrick);
+            Until(() => Quests.GetTaskVoByType(TaskType.Exp) is { IsOffered: false }, "the round has begun");
+            ClickQuest(TaskType.Exp);
+            Until(() => addExpView.Instance.IsOpened, "it is done", LongWay);
+            ClickQuest();
+            Talk("Pip");
+            Require(Quests.GetTaskVoByType(TaskType.Exp) is { IsOffered: true }, "the next round is there for whoever wants it");
+        }
+    }
+
+    sealed class OnArrival : QuestJourney
+    {
+        const uint Linnea = 1009;
+
+        protected override void Play()
+        {
+            Begin(level: 20, map: Maps.Emberwood);
+            MapMode.Instance.changeScene(Maps.Town, func: static () => AutoRoad.intance.MoveToNpc(Linnea, false, null));
+            Until(() => NpcDialogView.Instance.IsOpened, "she comes to Linnea", seconds: 60);
+        }
+    }
+
+    sealed class AtAGate : QuestJourney
+    {
+        const uint OtherShore = 100133;
+
+        protected override void Play()
+        {
+            BeginAt(OtherShore, level: 23, Maps.Emberwood);
+            Wait(2);
+            Screen.Button("Auto").Tap();
+            Never(() => ConfirmMgr.Instance.IsShown, seconds: 15);
+        }
+    }
+
     sealed class LastPrey : QuestJourney
     {
         const uint JarOfLight = 100110;
@@ -147,7 +199,7 @@ public sealed class LedHeroTests
         }
     }
 
-    sealed class NewLevel(uint quest, bool isReading, uint map) : Newcomer
+    sealed class NewLevel(uint quest, bool isReading, uint map, int levels) : Newcomer
     {
         protected override void Play()
         {
@@ -156,8 +208,11 @@ public sealed class LedHeroTests
             if (isReading) Open<GoodsView>("btn_beibao");
             else HoldKeys(Key.J);
             Wait(1);
-            Order($"exp {Me.expFull - Me.exp}");
-            Require(Quests.CurrentMainTaskVo is { IsOffered: false });
+            for (; levels > 0; levels--)
+            {
+                Order($"exp {Me.expFull - Me.exp}");
+                Require(Quests.CurrentMainTaskVo is { IsOffered: false });
+            }
             Never(() => MapParser.Instance.MapId != Maps.Emberwood || MapMode.Instance.IsChangingScene, seconds: 6);
             HoldKeys();
             if (map != Maps.Emberwood)

@@ -52,7 +52,7 @@ public sealed partial class TaskNavigator
         if (vo.Step is { Code: TaskAction.Guide, Length: > 1 } step && FunOpenMgr.Instance.IsIncludeGuide((int)step.Number(1))) yield break;
         taskKeys[TaskType.Main] = key;
         // It has filled up in passing.
-        if (AppMap.Instance.me is { IsHalfAI: true } && MapParser.Instance.IsWildMap && !TaskUtil.IsBeingDone(vo)) yield break;
+        if (AppMap.Instance.me is { IsHalfAI: true, Defends: false } && MapParser.Instance.IsWildMap && !TaskUtil.IsBeingDone(vo)) yield break;
         waitingKey = key;
 
         int runs = TaskUtil.Runs;
@@ -77,13 +77,16 @@ public sealed partial class TaskNavigator
         // The hero has just arrived, and the news that this was the goal is on its way.
         if (vo.Step is { Code: TaskAction.ChangeMap } step && step.Map == MapParser.Instance.MapId || Quests.IsLost(vo)) return true;
         if (held?.Step != key) held = null;
-        if (ComesWithLevel(vo) && IsPlayerBusy)
+        // Meanwhile the next level may have come.
+        if ((held != null || ComesWithLevel(vo)) && IsPlayerBusy)
         {
             held ??= (key, MapParser.Instance.MapId);
             return false;
         }
         // Whoever has gone elsewhere meanwhile has another aim: the story goes on by a click, or when she stands idle there.
         if (held is { Map: var map } && map != MapParser.Instance.MapId) return true;
+        // It would shut the map under its reader's eyes.
+        if (MapView.Instance.IsOpened) return false;
         if (!FadeView.Instance.IsOpened) return TaskUtil.AutoDoMainTask(vo);
         // It runs the quest when it closes.
         FadeView.Instance.TaskId = vo.TaskId;

@@ -150,6 +150,7 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
     public void OnClickTask(TaskVo? vo)
     {
         ShowGuide(false);
+        EndRounds(vo);
         TaskUtil.DoTask(vo);
         RecordTaskKey(vo);
     }
@@ -158,8 +159,17 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
     {
         if (Platform.Clocks.Game - _btnClickLastTime < FlightPause) return;
         _btnClickLastTime = Platform.Clocks.Game;
+        EndRounds(vo);
         TaskUtil.OnFlyToTask(vo);
         ShowGuide(false);
+    }
+
+    /// <summary>Whoever goes on with the story has done enough rounds of the experience quest: the next one would call her back.</summary>
+    static void EndRounds(TaskVo? vo)
+    {
+        if (vo is not { IsMain: true, CanTake: true } || Quests.curTaskType != (int)TaskType.Exp) return;
+        Quests.curTaskType = (int)TaskType.Main;
+        Quests.nextTaskIds.Clear();
     }
 
     // ---- finishing rounds at once
