@@ -69,7 +69,14 @@ static int Build(string source, string output)
     // Two builds of one work tree may run at once; the second waits and then finds everything done.
     Directory.CreateDirectory(output);
     using var gate = Gate.Enter(Path.Combine(output, ".lock"));
-    var builder = new ContentBuilder(source, output);
+    const int ALot = 200;
+    var builder = new ContentBuilder(source, output)
+    {
+        Begins = static due =>
+        {
+            if (due >= ALot) Console.WriteLine($"content: making {due} packages, which may take a minute");
+        },
+    };
     var faults = builder.Build(AllRecipes.Jobs(source));
     if (faults.Count == 0) faults = SmallInstallOf(source, output);
     foreach (var fault in faults) Console.Error.WriteLine(fault);

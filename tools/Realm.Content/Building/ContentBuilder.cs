@@ -18,6 +18,9 @@ public sealed class ContentBuilder(string source, string output)
 
     readonly CodeStamps code = new();
 
+    /// <summary>Told how many packages there are to make, before the first is made.</summary>
+    public Action<int>? Begins { get; init; }
+
     public int Made { get; private set; }
     public int Kept { get; private set; }
 
@@ -37,6 +40,7 @@ public sealed class ContentBuilder(string source, string output)
         // All stamps first: a recipe that has run may have kept something.
         var stamps = new ConcurrentDictionary<string, string>();
         Each(job => stamps[job.Key] = Stamp(job));
+        Begins?.Invoke(stamps.Count(stamp => before.GetValueOrDefault(stamp.Key).Stamp != stamp.Value));
         Each(job =>
         {
             // Without a stamp it is faulty already.
