@@ -38,6 +38,29 @@ public sealed class PopUpQueueTests : CaseTest
         Assert.Equal(mayPop, MayPop(OnceOnSevenDays));
     }
 
+    [Fact]
+    public void The_gift_of_a_level_that_two_maps_have_brought_comes_once()
+    {
+        Show("MainView");
+        GoodsView.Instance.OpenView();
+        RoleMode.Instance.curLevelGift = 35;
+        for (int maps = 0; maps < 2; maps++)
+        {
+            AutoPopPanelControl.Instance.Begin();
+            RoleMode.Instance.CheckSpecailLevelGift();
+            Stage.Frames(150);
+        }
+        Assert.False(RoleLevelGiftView.Instance.IsOpened);
+
+        GoodsView.Instance.CloseView();
+        Stage.Frames(90);
+        Assert.True(RoleLevelGiftView.Instance.IsOpened);
+        new UIHand(RoleLevelGiftView.Instance.gameObject!).Tap("btn");
+        CommonNewItemsAlertView.Instance.CloseView();
+        Stage.Frames(150);
+        Assert.False(RoleLevelGiftView.Instance.IsOpened);
+    }
+
     [Theory]
     [InlineData("opens", true, 1)]
     [InlineData("refuses", false, 0)]

@@ -9,7 +9,7 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
 
     public override string url => "UI/Marry/MarryPrayView.assetbundle";
     public override Kind Kind => Kind.Call;
-    public override ViewLayer layerType => ViewLayer.MiddleLayer;
+    public override ViewLayer layerType => ViewLayer.TopLayer;
     public override bool isDestroy => true;
 
     [Child("marry")]          SceneObject go_marry;

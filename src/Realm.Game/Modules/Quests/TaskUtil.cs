@@ -253,7 +253,7 @@ public static partial class TaskUtil
     }
 
     /// <summary>What paid for the quest before may have ended a level: whoever speaks then is heard first.</summary>
-    internal static void TellTheWayInTurn(TaskVo taskVo) => Main.Session.After(1, () => Unasked.InTurn(Kind.Goods, () =>
+    internal static void TellTheWayInTurn(TaskVo taskVo) => Main.Session.After(1, () => Unasked.InTurn(Kind.Card, () =>
     {
         if (taskVo.IsUnderWay) TellTheWay(taskVo);
     }));

@@ -43,7 +43,7 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
     public void SetHalfAi2(bool value, bool updateValue)
     {
         base.SetHalfAi(value);
-        // Whoever says so means it, also after the window.
+        // Whoever says so means it, also in peace.
         Defends = false;
         if (updateValue) BattleMode.Instance.IsHalfAutoSystem = value;
         else BattleView.Instance.HideHalfAiStatus();
@@ -165,6 +165,8 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
             sendMonHurtTime = now + ReportHurts;
             SkillMode.Instance.SendMonHurt();
         }
+        // Whoever talks is not idle.
+        if (NpcDialogView.Instance.IsOpened) sleepTime = now;
         if (now - sleepTime <= MeditateAfter || MeVo.instance.Level <= MeditationLevel || MeditationMode.IsFull) return;
         sleepTime = now;
         if (MapParser.Instance.IsCityMap && !MeditationMode.Instance.IsOnMeditation && GameConfig.isFuncOpen(Meditation)

@@ -42,8 +42,8 @@ public sealed class CollectTrapView : BaseView<CollectTrapView>
         Update();
     }
 
-    // The rest of the main screen is away during a talk, too.
-    public override void Update() => anchor.SetActive_EX(!NpcDialogView.Instance.IsOpened);
+    // The rest of the main screen is away then, too.
+    public override void Update() => anchor.SetActive_EX((Unasked.Now & (Busy.Talk | Busy.Scene)) == 0);
 
     /// <summary>The prompt names nothing; a script can.</summary>
     public void SetData() { }

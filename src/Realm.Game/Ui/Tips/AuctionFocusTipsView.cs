@@ -14,8 +14,8 @@ public sealed class AuctionFocusTipsView : CornerPopUp<AuctionFocusTipsView>
     [Child("anchor/name")]     UILabel lab_name;
     [Child("anchor/btn_go")]   Button btn_go;
 
-    /// <summary>The guild's notice stays until it is closed, and would lie over one window after the other.</summary>
-    protected override bool IsInFront => !IsFocus;
+    /// <summary>It would lie over one window after the other.</summary>
+    protected override bool IsInFront => true;
 
     /// <summary>The lots that wait, with their goods.</summary>
     readonly OrderedDictionary<ulong, uint> dicFocusItems = [];

@@ -66,6 +66,17 @@ public sealed class GuildWarTests : CaseTest
     }
 
     [Fact]
+    public void The_guilds_make_room_for_the_second_row_of_functions()
+    {
+        var fight = Show("GuildWarBattleView");
+        Assert.True(fight.Shows("title"));
+        using var pretence = new Pretence();
+        pretence.Replace<MainTopRightView>("get_IsSpread", true);
+        Seconds(0.1);
+        Assert.False(fight.Shows("title"));
+    }
+
+    [Fact]
     public void Closing_ends_the_countdown_of_a_result()
     {
         Show("GuildWarBattleView", "won");

@@ -221,6 +221,9 @@ public sealed class OtherPlayerTests : CaseTest
         Hear(Reply_145.write_145_1(1, []));
         Answer(Question.btnOk);
         Assert.Equal(Hex(Module_145.write_145_2(7)), Sent[^1]);
+        // Told once more after a lost line.
+        Hear(Reply_145.write_145_1(1, []));
+        Assert.False(ConfirmMgr.Instance.IsShown);
     }
 
     [Theory]

@@ -111,10 +111,12 @@ public sealed class CardTests : CaseTest
         Assert.False(AuctionFocusTipsView.Instance.IsOpened);
     }
 
-    [Fact]
-    public void A_card_that_waits_behind_a_window_leaves_it_the_keys()
+    [Theory]
+    [InlineData("guild")]
+    [InlineData("usual")]
+    public void A_card_that_waits_behind_a_window_leaves_it_the_keys(string notice)
     {
-        var card = Show("AuctionFocusTipsView", "guild");
+        var card = Show("AuctionFocusTipsView", notice);
         SuggestStrongerView.Instance.OpenView();
         Seconds(1);
         Assert.False(card.Shows("anchor"));

@@ -29,7 +29,8 @@ public sealed class RoleLevelGiftView : BaseView<RoleLevelGiftView>
 
     public override void OpenView(object? param)
     {
-        if (int.TryParse(param?.ToString(), out int level)) OpenReward(level);
+        // Each arrival on a map brings another turn, also when the gift has been unwrapped meanwhile.
+        if (RoleMode.Instance.curLevelGift != 0 && int.TryParse(param?.ToString(), out int level)) OpenReward(level);
         else CloseView();
     }
 

@@ -34,8 +34,10 @@ public sealed class TransPowerMode : BaseMode<TransPowerMode>
 
     public void UpdateTimes(TransPowerInfoMsg_145_1 info)
     {
+        // After a lost line the same is told once more.
+        bool isNews = info.remainTimes != remainTimes;
         (remainTimes, reward) = (info.remainTimes, info.reward);
-        if (remainTimes != 0 && type == Inviter && remainTimes != BaseDataMgr.instance.GetDataById<SysTransPower>(1)?.num)
+        if (isNews && remainTimes != 0 && type == Inviter && remainTimes != BaseDataMgr.instance.GetDataById<SysTransPower>(1)?.num)
             ConfirmMgr.Instance.ShowSelectOneAlert(Word("TransPowerMode_100", remainTimes, ChatText.Name(name)),
                 ConfirmCommands.SELECT_ONE, () => TransPowerControl.Instance.requset2(id));
         DataUpdate(UPDATE_TIME);
