@@ -81,7 +81,8 @@ public sealed partial class RoleMode
         if (TaskModel.Instance.CurrentMainTaskVo is { } task && MeVo.instance.Level >= task.Level) TaskModel.Instance.curTaskType = 1;
         SkillMode.Instance.ChangeCheckState();
         TaskModel.Instance.NotifyTaskChanged();
-        // Beginners are shown the automatic fight; whoever has found it already is not stopped among the monsters. Who only defends herself hunts nobody.
+        // Beginners are shown the automatic fight; whoever has found it already is not stopped among the monsters, and whoever only defends
+        // herself begins no hunt.
         if (newLevel == 8 && AppMap.Instance.me is { Defends: false } hunter) hunter.SetHalfAi(true);
         UpdateEquip2PosOpenDic();
         DataUpdate(PLAYER_UPGRADE_INFO);

@@ -125,7 +125,8 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
     public override void Update()
     {
         // The tutorial may be about to show how this very piece is put on: the card waits for its end, too, also where it only points.
-        bool held = (Unasked.Now & (Busy.Scene | Busy.Talk | Busy.Result | Busy.Lesson)) != 0 || GuideScriptManager.IsInGuide || MainRightView.Instance.AscensionTips.ListsWays;
+        bool held = (Unasked.Now & (Busy.Scene | Busy.Talk | Busy.Result | Busy.Lesson)) != 0 || GuideScriptManager.IsInGuide
+            || MainRightView.Instance.AscensionTips.ListsWays;
         if (held) Mode.RemoveAutoEquip();
         else if (isHeld) StartCountdown();
         isHeld = held;
