@@ -81,7 +81,11 @@ public sealed partial class DamageCheck
             if (miss) AddHubView(target, enemyVo, 0, true, false, false, HeadInfoItemType.HP, false, parms);
             return;
         }
-        if (!miss) target.BeAttacked(action);
+        if (!miss)
+        {
+            (target as MeDisplay)?.Assailant = meDisplay;
+            target.BeAttacked(action);
+        }
 
         // Nobody dies on the first map.
         if (map.IsFirstMap && (enemyVo.CurHp < ProtectedShare * enemyVo.Hp || hurt >= enemyVo.CurHp))

@@ -9,6 +9,9 @@ public partial class MeAIController
     const double AfterGuide = 0.5;
     /// <summary>Whoever was struck so lately, or fought by hand, is still in a fight.</summary>
     const double Chase = 4, Blow = 1;
+    /// <summary>A great beast takes so long between two of its blows.</summary>
+    const double SlowBlows = 12;
+    const int OrdinaryBeast = 1;
     /// <summary>Whoever defends herself does not run after others, who may be too strong.</summary>
     const int DefendedTiles = 6;
 
@@ -16,6 +19,8 @@ public partial class MeAIController
     public List<SysMonsterPosVo> GuajiPos = [];
     // Real time
     double hangTime, noTaskHalfAiTime, lastGuideTime;
+    /// <summary>When the hero last ran somewhere without hunting.</summary>
+    double ranTime = double.NegativeInfinity;
     /// <summary>Game time at which the wait for a quest or a hang-up began; 0 while the player acts.</summary>
     double autoTime;
     bool havOpen;
@@ -205,7 +210,7 @@ public partial class MeAIController
         TaskUtil.taskFlyVo.Clear();
     }
 
-    /// <summary>A window holds the hero, but nobody is eaten who does nothing. A conversation that had to wait begins when nothing is in its way any more.</summary>
+    /// <summary>A window holds the hero, but nobody is eaten behind one. A conversation that had to wait begins when nothing is in its way any more.</summary>
     void CheckViewOpen()
     {
         double peace = Platform.Clocks.Real - Me.StruckTime;
@@ -215,23 +220,37 @@ public partial class MeAIController
             AutoRoad.intance.Hold();
             display.StopMove();
         }
-        // As long as somebody talks, the beasts wait.
-        if (!isChased || IsLedByHand || NpcDialogView.Instance.IsOpened) StopDefence();
-        // Whoever bites may do so from further away.
-        else if (Defends) huntingGround = peace < Blow ? AssailantTiles : DefendedTiles;
-        else if (peace < Blow && display.ActState == ActionState.IDLE) Defend();
+        // Whoever reads the map walks on, but does not see what bites either.
+        bool isAway = isOpen || MapView.Instance.IsOpened;
+        CheckDefence(peace, isAway);
         // After that: whoever sets out anew does not run yet.
         if (!isOpen || isChased) AutoRoad.intance.GoOn(Me);
-        // Whoever reads the map walks on, but does not see what bites either.
-        if (!isOpen && !MapView.Instance.IsOpened) ResumeQuest();
+        if (!isAway) ResumeQuest();
         else if (Defends) defendedOn = MapParser.Instance.MapId;
         if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
         else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !ViewManager.hasOpen && Platform.Clocks.Real - lastGuideTime > AfterGuide)
             NpcDialogModel.Instance.OpenWaitNpc();
     }
 
-    /// <summary>The player has steered or struck a moment ago.</summary>
-    bool IsLedByHand => Platform.Clocks.Real - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase;
+    // Nobody is eaten who does nothing
+
+    /// <summary>Whoever struck last, if that is a great beast: it does so from afar, and takes its time between two blows.</summary>
+    MonsterDisplay? GreatBeast => Me.Assailant is MonsterDisplay { HasObject: true, BaseRoleVo.CurHp: > 0, SysMonsterVo.quality: > OrdinaryBeast } beast ? beast : null;
+
+    void CheckDefence(double peace, bool isAway)
+    {
+        double now = Platform.Clocks.Real;
+        if (!isHalfAi && display.ActState == ActionState.RUN) ranTime = now;
+        // As long as somebody talks, the beasts wait.
+        if (peace >= (GreatBeast != null ? SlowBlows : Chase) || now - Math.Max(Me.MoveByDirectTime, Me.HandTime) < Chase || NpcDialogView.Instance.IsOpened)
+            StopDefence();
+        // Whoever bites may do so from further away.
+        else if (Defends) huntingGround = peace < Blow ? AssailantTiles : DefendedTiles;
+        // Whoever has just come somewhere, and looks, may strike first: beginners are there to learn it.
+        else if (peace < Blow && display.ActState == ActionState.IDLE && (isAway || now - ranTime >= Chase)) Defend();
+    }
+
+    protected override ActionDisplay? FindAssailant() => Defends && GreatBeast is { } beast ? beast : base.FindAssailant();
 
     /// <summary>Nothing leads the hero away from what bites. "Auto" stays off: its player has not asked for it.</summary>
     void Defend()

@@ -115,7 +115,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
     /// While none of a quest's monsters is there, the player does not stand still under the blows of the others. On the way others are left
     /// behind: new ones would keep coming.
     /// </summary>
-    ActionDisplay? FindAssailant()
+    protected virtual ActionDisplay? FindAssailant()
     {
         if (taskMonster is not { } wanted || (uint)wanted.monsterPos.Z != MapParser.Instance.MapId || !IsUnderBlows || IsOnWayToHunt) return null;
         taskMonster = null;

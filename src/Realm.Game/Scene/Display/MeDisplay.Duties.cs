@@ -19,6 +19,8 @@ public partial class MeDisplay
     public double AttackTime { get; set; }
     /// <summary>When somebody struck the hero last.</summary>
     public double StruckTime { get; private set; } = double.NegativeInfinity;
+    /// <summary>The monster that struck the hero last.</summary>
+    public ActionDisplay? Assailant { get; set; }
     /// <summary>Stands on a safe tile.</summary>
     public bool IsSafe { get; set; }
     /// <summary>The boss that the player hit last.</summary>
@@ -308,7 +310,7 @@ public partial class MeDisplay
     {
         base.Reset(vo);
         // Whoever struck it is left behind.
-        StruckTime = double.NegativeInfinity;
+        (StruckTime, Assailant) = (double.NegativeInfinity, null);
         CurTitleId = 0;
         isInSafeTile = false;
         if (GoTitle.Alive()) GoTitle.Active = false;

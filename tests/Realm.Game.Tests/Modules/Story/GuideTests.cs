@@ -90,6 +90,17 @@ public sealed class GuideTests : CaseTest
         Assert.True(IsFree);
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(6, true)]
+    public void Whoever_has_read_a_long_saying_goes_on_with_any_key(double after, bool goesOn)
+    {
+        Run("<action type='WAIT' delay='9000'/>", seconds: after);
+        screen.Press(Key.D);
+        Wait(0.2);
+        Assert.Equal(goesOn, IsFree);
+    }
+
     [Fact]
     public void A_script_that_was_replaced_does_nothing_more()
     {

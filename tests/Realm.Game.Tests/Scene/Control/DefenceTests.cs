@@ -15,6 +15,9 @@ public sealed class DefenceTests
     [Fact]
     public void Whoever_is_sent_to_somebody_leaves_those_who_bite() => JourneyTests.Play(new Sent());
 
+    [Fact]
+    public void A_great_beast_that_strikes_from_afar_is_struck_back() => JourneyTests.Play(new GreatBeast(), Job.Ranger);
+
     abstract class AmongBeasts : QuestJourney
     {
         protected void Stand(int level)
@@ -36,6 +39,19 @@ public sealed class DefenceTests
             Until(() => Hero.Defends, "she defends herself", seconds: 60);
             Until(() => Me.Level == 8, "she beats somebody");
             Never(() => Hero is { IsHalfAI: true, Defends: false } || BattleMode.Instance.IsHalfAutoSystem || Me.CurHp < Me.Hp / 2, seconds: 20);
+        }
+    }
+
+    sealed class GreatBeast : QuestJourney
+    {
+        const uint IronTusk = 11019;
+
+        protected override void Play()
+        {
+            BeginFree(level: 30, Maps.Town);
+            Order($"go {Maps.Emberwood} 160 10");
+            Arrive(Maps.Emberwood);
+            Until(() => Nearest(IronTusk) is { } boar && boar.CurHp < boar.BaseRoleVo!.Hp / 2, "it is half beaten", LongWay);
         }
     }
 

@@ -117,6 +117,8 @@ public sealed class GuideScriptAction_Story : GuideScriptAction
 public sealed class GuideScriptAction_Wait : GuideScriptAction
 {
     const float LongestHook = 5;
+    /// <summary>After so many seconds whoever has read it goes on with any key or click.</summary>
+    const float ShortestRead = 5;
 
     /// <summary>The hook that is awaited; below 0, one that came before anybody waited. All scripts share it.</summary>
     public static int waitId { get => GuideScriptManager.Instance.waitId; set => GuideScriptManager.Instance.waitId = value; }
@@ -143,10 +145,14 @@ public sealed class GuideScriptAction_Wait : GuideScriptAction
         Manager.BlocksInput = true;
         var patience = new WaitSeconds(LongestHook);
         while (hook > 0 && waitId == hook && !patience.Done) yield return null;
-        yield return new WaitSeconds(delay);
+        yield return new WaitSeconds(Math.Min(delay, ShortestRead));
+        var rest = new WaitSeconds(Math.Max(0, delay - ShortestRead));
+        while (!rest.Done && !IsPressed) yield return null;
         Manager.BlocksInput = false;
         RunEnd();
     }
+
+    static bool IsPressed => Platform.Input.Frame.Buttons.Exists(static press => press.Down) || Platform.Input.Frame.Keys.Exists(static press => press.Down);
 
     public override void RunEnd()
     {
