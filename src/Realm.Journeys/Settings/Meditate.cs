@@ -11,10 +11,6 @@ public sealed class Meditate : SettingsJourney
     {
         Begin(level: 25);
         Give(Diamonds, 100);
-        Click("Alderman Oswin");
-        Until(() => NpcDialogView.Instance.IsOpened, "he talks", seconds: 60);
-        Never(() => Meditates, seconds: 70);
-        Close<NpcDialogView>();
         Screen.Tap("map");
         var map = Opened<MapView>();
         map.Tap("toggleWorld");

@@ -128,6 +128,23 @@ public sealed class QuestRuleTests : PracticeTest
     }
 
     [Fact]
+    public void The_tally_of_yesterdays_rounds_is_still_taken_and_then_the_new_day_begins()
+    {
+        const uint tally = 306099;
+        var mira = Begin("end", level: 15, Wood);
+        World.Console.Run($"give {Voucher} 10");
+        Accept(mira, Rounds);
+        mira.Ask(Module_6.write_6_8(6, 2));
+        Accept(mira, tally);
+        World.Console.Run("day");
+        Assert.Contains("type:6 accept:11", mira.Ask(Module_6.write_6_1()).Single(line => line.StartsWith("reply 6/9 ")));
+        var answers = mira.Ask(Module_6.write_6_4(tally, 0, 0));
+        Assert.Contains("code:0", answers.Single(line => line.StartsWith("reply 6/4 ")));
+        Assert.Contains("{type:6 total:10}", answers.Single(line => line.StartsWith("reply 6/9 ")));
+        Assert.Contains("code:0", Accept(mira, Rounds));
+    }
+
+    [Fact]
     public void Cards_are_turned_in_order_and_a_free_one_that_was_left_is_given_later()
     {
         var mira = Begin("end", level: 15, Wood);

@@ -130,7 +130,7 @@ public partial class MeAIController
             if (noTaskHalfAiTime == 0) noTaskHalfAiTime = real;
             else if (real - noTaskHalfAiTime > HangUpMapWait)
             {
-                ConfirmMgr.Instance.ShowCommonAlert(Word("MeAIController_100"), "OK_CANCEL", AutoTask);
+                ConfirmMgr.Instance.ShowCommonAlert(Word("MeAIController_100"), "OK_CANCEL", GoOnWithQuest);
                 taskTip = ConfirmMgr.Instance.CurrentConfirmView!.Question;
                 noTaskHalfAiTime = 0;
             }
@@ -152,6 +152,13 @@ public partial class MeAIController
         if (now - autoTime < (havOpen ? OPENVIEW_AUTO_TIME : NONE_OPENVIEW_AUTO_TIME)) return;
         if (havOpen) ViewManager.CloseAllView();
         AutoTask();
+    }
+
+    void GoOnWithQuest()
+    {
+        AutoTask();
+        // By itself it does not go on while she hunts for another, nor before it is taken up.
+        if (TaskModel.Instance.CurrentMainTaskVo is { } quest) TaskNavigator.Instance.OnClickTask(quest);
     }
 
     /// <summary>The question still stands. It may have gone without an answer, or made way for another.</summary>

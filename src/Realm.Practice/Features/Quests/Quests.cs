@@ -199,11 +199,13 @@ public sealed partial class Quests : PracticeFeature
         Close(hero, quest);
         if (quest.Type == Quest.Reward) Other<QuestCards>().Deal(hero);
         // The client accepts the next of this type by itself: right for a round, but a story waits for its NPC.
-        List<uint> again = [.. Offers(hero).Where(next => next.Type == quest.Type && !next.StartsByItself && DailyRow(quest.Type) != null).Select(next => next.Id)];
+        List<uint> again = [.. Offers(hero).Where(next => next.Type == quest.Type && !next.StartsByItself && DailyRow(quest.Type) != null && quest.Id != Tally).Select(next => next.Id)];
         hero.Send(Reply_6.write_6_4(code, id, NextMain(hero)?.Id ?? 0, again, Goods.Records(reward)));
         // One gift is enough for this round.
         if (quest.IsSupply) Withdraw(hero, static other => other.IsSupply);
         hero.Goods.Grant(reward);
+        // It may have been yesterday's.
+        if (quest.Id == Tally) SendRounds(hero);
         GoOn(hero, quest);
     }
 

@@ -44,6 +44,9 @@ public sealed class LedHeroTests
     public void A_walk_to_another_map_that_begins_on_arrival_goes_on() => JourneyTests.Play(new OnArrival());
 
     [Fact]
+    public void On_Auto_whoever_says_that_the_quest_shall_go_on_is_led_there() => JourneyTests.Play(new YesGoOn());
+
+    [Fact]
     public void On_Auto_nobody_is_asked_to_go_on_with_a_quest_that_waits_for_a_level() => JourneyTests.Play(new AtAGate());
 
     [Fact]
@@ -175,6 +178,22 @@ public sealed class LedHeroTests
             Wait(2);
             Screen.Button("Auto").Tap();
             Never(() => ConfirmMgr.Instance.IsShown, seconds: 15);
+        }
+    }
+
+    sealed class YesGoOn : QuestJourney
+    {
+        const uint OtherShore = 100133, Stillwater = 10010;
+
+        protected override void Play()
+        {
+            BeginAt(OtherShore, level: 24, Maps.Emberwood);
+            Wait(2);
+            // She was out for something else before.
+            TaskUtil.m_CurrTask = Quests.GetTaskVoByType(TaskType.Exp);
+            Screen.Button("Auto").Tap();
+            Asked("without a quest").Ok();
+            Until(() => MapParser.Instance.MapId == Stillwater, "she goes on with it", seconds: 60);
         }
     }
 
