@@ -85,6 +85,7 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
             isbarrage = true;
             go_barrage.Active = true;
             go_marry.Active = false;
+            btn_send.text = Word("MarryPrayView_200");
         }
     }
 

@@ -12,6 +12,8 @@ public partial class MeAIController
     /// <summary>A great beast takes so long between two of its blows.</summary>
     const double SlowBlows = 12;
     const int OrdinaryBeast = 1;
+    /// <summary>Up to this level beginners learn to fight.</summary>
+    const int FirstHunts = 4;
     /// <summary>Whoever defends herself does not run after others, who may be too strong.</summary>
     const int DefendedTiles = 6;
 
@@ -253,8 +255,8 @@ public partial class MeAIController
             StopDefence();
         // Whoever bites may do so from further away.
         else if (Defends) huntingGround = peace < Blow ? AssailantTiles : DefendedTiles;
-        // Whoever has just come somewhere, and looks, may strike first: beginners are there to learn it.
-        else if (peace < Blow && display.ActState == ActionState.IDLE && (isAway || now - ranTime >= Chase)) Defend();
+        // Whoever has just been led to her first hunts is there to learn how to strike.
+        else if (peace < Blow && display.ActState == ActionState.IDLE && (isAway || MeVo.instance.Level > FirstHunts || now - ranTime >= Chase)) Defend();
     }
 
     protected override ActionDisplay? FindAssailant() => Defends && GreatBeast is { } beast ? beast : base.FindAssailant();

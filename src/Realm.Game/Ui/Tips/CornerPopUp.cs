@@ -64,8 +64,8 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
     Busy YieldsTo => Unasked.YieldsTo(Kind) & ~Busy.Another & ~(IsInFront ? Busy.None : Busy.Window | Busy.Lesson) & ~(ShowsInFights ? Busy.Fight : Busy.None);
 
     /// <summary>The player has eyes for it. The ways to grow stronger stand in the place of the cards, and so do the way on from a dungeon and what a quest asks one to do.</summary>
-    protected bool HasRoom => (Unasked.Now & YieldsTo) == Busy.None && !PopUps.AnyShown && !MainRightView.Instance.AscensionTips.ListsWays
-        && !PassConditionView.Instance.LeadsOn && !TaskSpecialView.Instance.IsOpened;
+    protected bool HasRoom => (Unasked.Now & YieldsTo) == Busy.None && !PopUps.AnyShown && !(IsInFront && MapView.Instance.IsOpened)
+        && !MainRightView.Instance.AscensionTips.ListsWays && !PassConditionView.Instance.LeadsOn && !TaskSpecialView.Instance.IsOpened;
 
     protected void StartTime(bool runs = true)
     {

@@ -129,6 +129,19 @@ public sealed class StoryPlayTests : WorldTest
     }
 
     [Fact]
+    public void A_skip_puts_away_what_stands_on_the_screen()
+    {
+        Play(Bars, "showui a1=promise a2=Promised a4=10,9", Long, "hideui a1=promise", "cgend");
+        Until(() => Runner.CurAction is SleepAction, "the story stands");
+        Assert.True(IsPromised());
+        Runner.SkipCG();
+        AssertFree();
+        Assert.False(IsPromised());
+
+        static bool IsPromised() => Platform.Scene.Root.AllBelow<UILabel>().Exists(static label => label.text == "Promised");
+    }
+
+    [Fact]
     public void A_play_during_a_load_is_refused_and_one_that_replaces_a_story_calls_both_back()
     {
         Play(Long);

@@ -122,6 +122,11 @@ public sealed class CardTests : CaseTest
         Assert.False(card.Shows("anchor"));
         card.Press(Key.Escape);
         Assert.Equal((true, false), (AuctionFocusTipsView.Instance.IsOpened, SuggestStrongerView.Instance.IsOpened));
+        Seconds(1);
+        Assert.True(card.Shows("anchor"));
+        MapView.Instance.OpenView();
+        Seconds(1);
+        Assert.False(card.Shows("anchor"));
     }
 
     [Fact]

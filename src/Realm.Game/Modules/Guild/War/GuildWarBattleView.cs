@@ -185,15 +185,17 @@ public sealed class GuildWarBattleView : FoldingBattleView<GuildWarBattleView>
 
     public override void Update()
     {
-        // The second row of functions comes to stand in its place.
-        if (Model.warInfo != null) go_curTitle?.SetActive_EX(!Model.IsInReadyTime() && !MainTopRightView.Instance.IsSpread);
+        // The second row of functions comes to stand in their place.
+        bool waits = Model.IsInReadyTime(), hasRoom = !MainTopRightView.Instance.IsSpread;
+        go_time.SetActive_EX(waits && hasRoom);
+        if (Model.warInfo != null) go_curTitle?.SetActive_EX(!waits && hasRoom);
         if (!beat.IsDue()) return;
         if (exitTime > 0) lbl_overTime.text = Word("GuildWarBattleView_800", --exitTime);
         else if (exitTime == 0) ExitOnClick(null);
         if (Model.IsInFightTime() && AppMap.Instance.me is { } me) WatchTotem(me.Position.X);
         if (Model.warInfo is not { } war) return;
         int left = Model.GetEndTime();
-        if (Model.IsInReadyTime()) lab_time.text = TimeUtil.GetTimeMmss(left);
+        if (waits) lab_time.text = TimeUtil.GetTimeMmss(left);
         else if (left > NoticedBefore) hasNoticed = false;
         // A late picture may skip any single second.
         else if (left > 0 && !hasNoticed)

@@ -276,4 +276,11 @@ public sealed class HideUIAction : BaseAction
 
     public override void ParseNode(XElement node) => createId = Text(node, "a1");
     public override void Run() => ShowUIAction.ClearUI(createId);
+
+    /// <summary>What was shown before the player skipped the rest would stand there for good.</summary>
+    public override void skip()
+    {
+        base.skip();
+        Run();
+    }
 }
