@@ -104,7 +104,8 @@ public sealed partial class Quests
     long PeriodOf(int type) => DailyRow(type)?.loop_type == Weekly ? World.Day / DaysOfWeek : World.Day;
 
     internal ushort RoundsTaken(Hero hero, int type) =>
-        hero.State<QuestBook>().Rounds.GetValueOrDefault(type) is { } rounds && (rounds.Period == PeriodOf(type) || OwesTally(hero, type)) ? rounds.Accepted : default;
+        hero.State<QuestBook>().Rounds.GetValueOrDefault(type) is { } rounds
+        && (rounds.Period == PeriodOf(type) || OwesTally(hero, type)) ? rounds.Accepted : default;
 
     /// <summary>Yesterday's rounds count until their tally is handed in: without them the client would not take it.</summary>
     bool OwesTally(Hero hero, int type) => Holds(hero, Tally) && Known.GetValueOrDefault(Tally)?.Type == type;

@@ -199,7 +199,8 @@ public sealed partial class Quests : PracticeFeature
         Close(hero, quest);
         if (quest.Type == Quest.Reward) Other<QuestCards>().Deal(hero);
         // The client accepts the next of this type by itself: right for a round, but a story waits for its NPC.
-        List<uint> again = [.. Offers(hero).Where(next => next.Type == quest.Type && !next.StartsByItself && DailyRow(quest.Type) != null && quest.Id != Tally).Select(next => next.Id)];
+        bool repeats = DailyRow(quest.Type) != null && quest.Id != Tally;
+        List<uint> again = [.. Offers(hero).Where(next => repeats && next.Type == quest.Type && !next.StartsByItself).Select(next => next.Id)];
         hero.Send(Reply_6.write_6_4(code, id, NextMain(hero)?.Id ?? 0, again, Goods.Records(reward)));
         // One gift is enough for this round.
         if (quest.IsSupply) Withdraw(hero, static other => other.IsSupply);

@@ -1,4 +1,3 @@
-using Realm.Engine.Devices;
 using Realm.Game.Tests.Journeys;
 using Realm.Journeys.Quests;
 
