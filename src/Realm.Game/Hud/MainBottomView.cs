@@ -211,9 +211,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         bool on = BattleMode.Instance.IsHalfAutoSystem;
         if (!BattleView.TakeAutoFightTap(on || BattleView.Instance.isGuajiOpened()) || AppMap.Instance.me is not { } me) return;
-        me.TakeOver();
-        me.SetHalfAi(!on);
-        me.SetTaskMonster(null);
+        me.SwitchAuto(!on);
     }
 
     /// <summary>The button of the automatic fight follows its state.</summary>

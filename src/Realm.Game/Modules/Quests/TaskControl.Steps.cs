@@ -62,6 +62,8 @@ public sealed partial class TaskControl
     void OnProgress(TaskTrackInfoMsg_6_5 reply)
     {
         var vo = Quests.GetTaskVoById(reply.taskId);
+        // Whoever was stopped, or only defends herself, goes on with nothing but the story. Asked first, since the next lines end a defence.
+        bool hasStopped = vo is { IsMain: false } && AppMap.Instance.me is { Defends: true } or { HasStopped: true };
         bool reached = reply.state == TaskVoFactory.GoalReached;
         if (vo is { IsZhiXian: false } && reached && MapParser.Instance.IsWildMap && TaskUtil.IsBeingDone(vo))
         {
@@ -80,7 +82,7 @@ public sealed partial class TaskControl
             bool moved = TaskUtil.m_CurrTask is { } current && current.TaskId == vo.TaskId && (reached || current.NpcTalkNum != talks);
             bool waits = reached
                 && (vo.TaskId == TaskModel.FirstPetTask || vo.IsMain && MeVo.instance.Level >= Quests.AutoTaskLvl && !row.auto_com);
-            if (moved && !waits && !TaskUtil.m_IsNoAutoTask) TaskUtil.AutoTask(vo.TaskId, true);
+            if (moved && !waits && !hasStopped && !TaskUtil.m_IsNoAutoTask) TaskUtil.AutoTask(vo.TaskId, true);
         }
         else if (row.auto_com && reached && map is { type: MapTypeConst.COPY_MAP, subtype: StoryDungeon })
             Quests.CommitTask(vo.TaskId, 0, 0);

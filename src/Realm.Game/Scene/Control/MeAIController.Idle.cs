@@ -237,14 +237,19 @@ public partial class MeAIController
         if (!isAway) ResumeQuest();
         else if (Defends) defendedOn = MapParser.Instance.MapId;
         if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
-        else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !ViewManager.hasOpen && Platform.Clocks.Real - lastGuideTime > AfterGuide)
+        else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !ViewManager.hasOpen && !MapView.Instance.IsOpened
+                 && Platform.Clocks.Real - lastGuideTime > AfterGuide)
             NpcDialogModel.Instance.OpenWaitNpc();
     }
 
     // Nobody is eaten who does nothing
 
-    /// <summary>Whoever struck last, if that is a great beast: it does so from afar, and takes its time between two blows.</summary>
-    MonsterDisplay? GreatBeast => Me.Assailant is MonsterDisplay { HasObject: true, BaseRoleVo.CurHp: > 0, SysMonsterVo.quality: > OrdinaryBeast } beast ? beast : null;
+    /// <summary>Whoever struck last, and lives.</summary>
+    MonsterDisplay? Assailant => Me.Assailant is MonsterDisplay { HasObject: true, BaseRoleVo.CurHp: > 0 } beast ? beast : null;
+    /// <summary>The same, if that is a great beast: it strikes from afar, and takes its time between two blows.</summary>
+    MonsterDisplay? GreatBeast => Assailant is { SysMonsterVo.quality: > OrdinaryBeast } beast ? beast : null;
+    /// <summary>Beginners learn to fight, and are only kept from the worst.</summary>
+    static bool NeedsDefence => MeVo.instance.Level > FirstHunts || MeVo.instance.CurHp < MeVo.instance.Hp / 2;
 
     void CheckDefence(double peace, bool isAway)
     {
@@ -255,11 +260,13 @@ public partial class MeAIController
             StopDefence();
         // Whoever bites may do so from further away.
         else if (Defends) huntingGround = peace < Blow ? AssailantTiles : DefendedTiles;
-        // Whoever has just been led to her first hunts is there to learn how to strike.
-        else if (peace < Blow && display.ActState == ActionState.IDLE && (isAway || MeVo.instance.Level > FirstHunts || now - ranTime >= Chase)) Defend();
+        // Whoever has just come somewhere has a mind to do something there, such as to strike first, or to dig.
+        else if (peace < Blow && display.ActState == ActionState.IDLE && (isAway || now - ranTime >= Chase && NeedsDefence)) Defend();
     }
 
-    protected override ActionDisplay? FindAssailant() => Defends && GreatBeast is { } beast ? beast : base.FindAssailant();
+    /// <summary>Blows also come from further away than she looks for enemies, and from other rows.</summary>
+    protected override ActionDisplay? FindAssailant() =>
+        Defends && (Platform.Clocks.Real - Me.StruckTime < Blow ? Assailant : GreatBeast) is { } beast ? beast : base.FindAssailant();
 
     /// <summary>Nothing leads the hero away from what bites. "Auto" stays off: its player has not asked for it.</summary>
     void Defend()

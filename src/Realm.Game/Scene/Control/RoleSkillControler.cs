@@ -12,6 +12,8 @@ public partial class RoleSkillControler(ActionDisplay owner) : BaseSkillControle
     /// <summary>Skills that reach no farther belong to those who fight hand to hand.</summary>
     const int Afar = 15;
     const int FirstChapterSkill = 52001, LastChapterSkill = 52005;
+    /// <summary>Skills that move the hero on by more thousandths than this carry her out of one fight and into the next.</summary>
+    const int FarAway = 500;
 
     /// <summary>Strokes of the basic attack that wait; never more than one comes by pressing.</summary>
     public int combAttack;
@@ -103,16 +105,21 @@ public partial class RoleSkillControler(ActionDisplay owner) : BaseSkillControle
         if (display.ActState == ActionState.CLIMB) return CLIMBING;
         FaceAtRest(enemy);
         if (learnedSkills == null) return NONE_USABLE;
-        bool asSet = IsMe && display.IsHalfAI;
+        bool asSet = IsMe && display.IsHalfAI, stays = display is MeDisplay { Defends: true };
         for (int i = learnedSkills.Count - 1; i >= normalAttack.Count; i--)
         {
             uint id = learnedSkills[i];
             if (id == 0 || CheckIsChapterSkill((int)id) || asSet && !SystemSettingMode.Instance.GetSkillSettingById(id)) continue;
+            // Whoever only defends herself stays where her player has left her.
+            if (stays && CarriesOff(id)) continue;
             if (!DamageCheck.Instance.IsSkillCovered(id, display, enemy, true)) return OUT_OF_REACH;
             if (UseSkillById(id, false) == OK) return USED;
         }
         return NONE_USABLE;
     }
+
+    static bool CarriesOff(uint skill) => BaseDataMgr.instance.GetSysSkillBaseVo(skill) is { } row
+        && BaseDataMgr.instance.GetSysSkillActionVo(row.skill_group) is { movement: [_, > FarAway, ..] };
 
     public override bool CheckDmage(Damage damage, SysSkillBaseVo skillVo, bool isBullet, int index, bool noBeAttackSound)
     {

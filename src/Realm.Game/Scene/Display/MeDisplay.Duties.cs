@@ -44,9 +44,21 @@ public partial class MeDisplay
     /// <summary>The player fights, or says who shall: nothing leads the hero any more.</summary>
     public void TakeOver()
     {
-        HandTime = Platform.Clocks.Real;
+        (HandTime, HasStopped) = (Platform.Clocks.Real, false);
         AutoRoad.intance.StopLeading();
         TaskUtil.ForgetWalk();
+    }
+
+    /// <summary>The player has switched Auto off, and has neither fought nor sent the hero anywhere since. Her last stroke may still be under way.</summary>
+    public bool HasStopped { get; private set; }
+
+    /// <summary>The player has tapped the switch of the automatic fight.</summary>
+    public void SwitchAuto(bool on)
+    {
+        TakeOver();
+        SetHalfAi(on);
+        SetTaskMonster(null);
+        HasStopped = !on;
     }
 
     public override void SetHalfAi(bool value)
@@ -70,7 +82,14 @@ public partial class MeDisplay
     public TaskMonsterVo? TaskMonster => MeMgr?.AiController?.taskMonster;
     /// <summary>It fights only because somebody bites while its player does nothing.</summary>
     public bool Defends => MeMgr?.AiController is MeAIController { Defends: true };
-    public void StopDefence() => (MeMgr?.AiController as MeAIController)?.StopDefence();
+
+    /// <summary>It is sent somewhere.</summary>
+    public void StopDefence()
+    {
+        HasStopped = false;
+        (MeMgr?.AiController as MeAIController)?.StopDefence();
+    }
+
     public void SetTaskMonster(TaskMonsterVo? vo) => MeMgr?.SetTaskMonster(vo);
     public void UpdateAttackTime() => AttackTime = Platform.Clocks.Real;
 

@@ -17,6 +17,23 @@ public sealed class DefenceTests
     [Fact]
     public void A_great_beast_that_strikes_from_afar_is_struck_back() => JourneyTests.Play(new GreatBeast(), Job.Ranger);
 
+    [Fact]
+    public void A_knight_who_is_left_alone_does_not_rush_away() => JourneyTests.Play(new LeftAlone());
+
+    [Fact]
+    public void Whoever_has_just_come_somewhere_has_time_to_do_something_there() => JourneyTests.Play(new JustThere());
+
+    [Fact]
+    public void Beginners_are_only_kept_from_the_worst() => JourneyTests.Play(new FirstHunt());
+
+    [Fact]
+    public void Whoever_is_struck_from_another_row_does_not_stand_still() => JourneyTests.Play(new OtherRow());
+
+    [Theory]
+    [InlineData(38)]
+    [InlineData(46)]
+    public void No_further_round_begins_for_whoever_was_stopped_on_the_way_or_in_the_middle_of_a_blow(int column) => JourneyTests.Play(new Stopped(column));
+
     abstract class AmongBeasts : QuestJourney
     {
         protected void Stand(int level)
@@ -51,6 +68,76 @@ public sealed class DefenceTests
             Order($"go {Maps.Emberwood} 160 10");
             Arrive(Maps.Emberwood);
             Until(() => Nearest(IronTusk) is { } boar && boar.CurHp < boar.BaseRoleVo!.Hp / 2, "it is half beaten", LongWay);
+        }
+    }
+
+    sealed class LeftAlone : QuestJourney
+    {
+        protected override void Play()
+        {
+            BeginFree(level: 12, Maps.Town);
+            Order($"go {Maps.Emberwood} 140 9");
+            Arrive(Maps.Emberwood);
+            float at = Hero.Position.X;
+            Until(() => Hero.Defends, "she defends herself", seconds: 60);
+            Never(() => MathF.Abs(Hero.Position.X - at) > TileConstant.ToPiexls(5), seconds: 40);
+        }
+    }
+
+    sealed class JustThere : QuestJourney
+    {
+        protected override void Play()
+        {
+            BeginFree(level: 12, Maps.Emberwood);
+            AutoRoad.intance.moveTo(new RunPathVo(Maps.Emberwood, 140, 9, "", "", 0, false), null, false);
+            Until(() => TileConstant.ToTile(Hero.Position.X) == 140 && Hero.ActState == ActionState.IDLE, "she is there", LongWay);
+            Never(() => Hero.Defends, seconds: 3);
+            Until(() => Hero.Defends, "she defends herself", seconds: 60);
+        }
+    }
+
+    sealed class FirstHunt : QuestJourney
+    {
+        protected override void Play()
+        {
+            BeginFree(level: 2, Maps.Town);
+            Order($"go {Maps.Sunmeadow} 58 9");
+            Arrive(Maps.Sunmeadow);
+            Until(() => Me.CurHp < Me.Hp, "a slime bites", seconds: 60);
+            Never(() => Hero.Defends, seconds: 20);
+            Order($"hp {Me.Hp / 2}");
+            Until(() => Hero.Defends, "she defends herself", seconds: 60);
+        }
+    }
+
+    sealed class OtherRow : QuestJourney
+    {
+        protected override void Play()
+        {
+            BeginFree(level: 7, Maps.Town);
+            Order($"go {Maps.Sunmeadow} 146 5");
+            Arrive(Maps.Sunmeadow);
+            Until(() => Hero.Defends, "she defends herself", seconds: 60);
+            ulong learnt = Me.exp;
+            Until(() => Me.exp > learnt, "she beats somebody");
+        }
+    }
+
+    sealed class Stopped(int column) : QuestJourney
+    {
+        const uint Round = 306001, Garrick = 1010;
+
+        protected override void Play()
+        {
+            BeginFree(level: 20, Maps.Emberwood);
+            Quests.AccetpTask(Round, Garrick);
+            Until(() => Quests.GetTaskVoByType(TaskType.Exp) is { IsOffered: false }, "the round has begun");
+            ClickQuest(TaskType.Exp);
+            Until(() => Hero.Position.X > TileConstant.ToPiexls(column), "she is out for the boars", LongWay);
+            Screen.Button("Stop").Tap();
+            Until(() => Quests.GetTaskVoByType(TaskType.Exp)!.CanCommit, "she has beaten the last in her own defence", LongWay);
+            Never(() => Hero is { IsHalfAI: true, Defends: false } || !Quests.GetTaskVoByType(TaskType.Exp)!.CanCommit, seconds: 15);
+            See("Click for your reward", Tracker);
         }
     }
 
