@@ -176,6 +176,8 @@ public static partial class TaskUtil
         if (items.Map != MapParser.Instance.MapId && (items.Code is TaskAction.Fly_To_Npc or TaskAction.Fly_To_MONSTER or TaskAction.Collect
             || !AutoRoad.intance.Leads(items.Map)))
         {
+            // A trip that was under way would go on there.
+            AutoRoad.intance.ClearRoadPath();
             var near = items.Code is TaskAction.Npc or TaskAction.Fly_To_Npc ? GetNpcNearPoint(items.Map, items.Target) : null;
             MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, showEffect: true, func: () =>
             {

@@ -223,6 +223,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     {
         if (Follows() || !int.TryParse(go.Name, CultureInfo.InvariantCulture, out int id) || npcList.Find(npc => npc.id == id) is not { } npc) return;
         Mark(go);
+        ForgetQuest();
         myPath = AppMap.Instance.me is { } me ? AutoRoad.intance.FindPath(me.Position, new(npc.x, npc.z, 0), 0) : null;
         MainBottomView.Instance.ShowAutoRoad(MapParser.Instance.MapId, (ushort)npc.tx, (ushort)npc.ty, true, null);
         AppMap.Instance.me?.SetHalfAi(false);
@@ -246,6 +247,13 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         if (found) Walk(new(TileConstant.ToPiexls(tx), TileConstant.ToPiexls(ty), 0), tx, ty);
     }
 
+    /// <summary>The player has another aim now. Whoever is chosen here speaks at once; a quest's talk would have waited until the map is closed.</summary>
+    static void ForgetQuest()
+    {
+        TaskUtil.ForgetWalk();
+        NpcDialogModel.Instance.WaitDialogNpc = 0;
+    }
+
     static bool Follows() => MeVo.instance.CheckTeamFollowState(true);
 
     void Mark(SceneObject entry) => Highlight(go_nameMask, entry);
@@ -255,7 +263,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         if (AppMap.Instance.me is not { } me) return;
         myPath = AutoRoad.intance.FindPath(me.Position, target, 0);
         if (myPath == null) return;
-        TaskUtil.ForgetWalk();
+        ForgetQuest();
         AutoRoad.intance.Lead(() => AutoRoad.intance.moveTo(new RunPathVo(MapParser.Instance.MapId, tx, ty, "", "", 0, false), null, false));
         me.StopAIAndMove([.. myPath], static _ => AutoRoad.intance.StopLeading());
         AutoRoad.intance.isRoading = true;

@@ -58,6 +58,14 @@ public sealed class LedHeroTests
     public void Beginners_defend_themselves_too_behind_a_window_or_the_map(bool isMap) => JourneyTests.Play(new Beginner(isMap));
 
     [Fact]
+    public void Whoever_clicks_the_story_on_the_way_to_a_round_is_not_led_on_to_it() => JourneyTests.Play(new OnTheWayToARound());
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_begins_to_talk_while_the_map_is_read_but_who_is_chosen_there(bool isChosen) => JourneyTests.Play(new ReadsTheMap(isChosen));
+
+    [Fact]
     public void A_dash_does_not_end_the_way_to_a_quest() => JourneyTests.Play(new Dash());
 
     [Fact]
@@ -153,6 +161,43 @@ public sealed class LedHeroTests
             ClickQuest();
             Talk("Pip");
             Require(Quests.GetTaskVoByType(TaskType.Exp) is { IsOffered: true }, "the next round is there for whoever wants it");
+        }
+    }
+
+    sealed class OnTheWayToARound : QuestJourney
+    {
+        const uint SergeantOnLeave = 100132, Round = 306001, Garrick = 1010;
+
+        protected override void Play()
+        {
+            BeginAt(SergeantOnLeave, level: 22, Maps.Sunmeadow);
+            Quests.AccetpTask(Round, Garrick);
+            Until(() => AutoRoad.intance.rolePaths.Count > 0 && Hero.ActState == ActionState.RUN, "she sets out for the round");
+            ClickQuest();
+            Until(() => Quests.CurrentMainTaskVo!.Num > 0, "she hunts for the story", LongWay);
+            Require(Quests.GetTaskVoByType(TaskType.Exp) is { Num: 0 }, "she has not done the round first");
+        }
+    }
+
+    sealed class ReadsTheMap(bool isChosen) : QuestJourney
+    {
+        const string Garrick = "Woodcutter Garrick";
+
+        protected override void Play()
+        {
+            BeginAt(StrongEnough, level: 36, Maps.Town);
+            Order($"go {Maps.Emberwood} 34 9");
+            Arrive(Maps.Emberwood);
+            ClickQuest();
+            Screen.Tap("map");
+            var map = Opened<MapView>();
+            if (isChosen) map.Button(Garrick).Tap();
+            else
+            {
+                Never(() => !MapView.Instance.IsOpened || NpcDialogView.Instance.IsOpened, seconds: 8);
+                Press(Key.Escape);
+            }
+            Talk(Garrick);
         }
     }
 

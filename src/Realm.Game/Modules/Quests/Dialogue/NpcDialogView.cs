@@ -54,7 +54,7 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
     {
         var model = NpcDialogModel.Instance;
         if (ViewManager.hasOpen && !IsOpened || GuideModel.Instance.IsShowGuide && GuideScriptManager.IsInGuide
-            || FunOpenMgr.Instance.IsRunning)
+            || FunOpenMgr.Instance.IsRunning || MapView.Instance.IsOpened && TaskUtil.Errand != null)
         {
             model.WaitDialogNpc = model.CurrentNpcId;
             return;
