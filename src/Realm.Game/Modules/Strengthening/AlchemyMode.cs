@@ -55,11 +55,11 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
     public bool CheckUpQualityShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.EquipQuality)
         && Scan(RoleMode.Instance.dicEquipt, UpQualityHHHd, static (set, piece) => Instance.CheckUpQualityTip(set, piece));
 
-    public bool CheckUpEquipTips() =>
-        Scan(RoleMode.Instance.dicEquipt, showEquip1Tips, static (_, piece) => EquipSynthesisView.CanGrow(piece));
+    public bool CheckUpEquipTips() => OpenLevelLimitManager.CheckOpenState(Function.EquipSynthesis)
+        && Scan(RoleMode.Instance.dicEquipt, showEquip1Tips, static (_, piece) => EquipSynthesisView.CanGrow(piece));
 
-    public bool CheckAwakenTips() =>
-        Scan(RoleMode.Instance.dicEquipt, showAwakenTips, static (_, piece) => awakenMode.Instance.CanGrow(piece));
+    public bool CheckAwakenTips() => OpenLevelLimitManager.CheckOpenState(Function.EquipAwaken)
+        && Scan(RoleMode.Instance.dicEquipt, showAwakenTips, static (_, piece) => awakenMode.Instance.CanGrow(piece));
 
     static bool Scan<T>(Dictionary<byte, List<T>> sets, Dictionary<byte, bool> dots, Func<byte, T, bool> canGrow)
     {

@@ -67,6 +67,16 @@ public sealed class GrowthTests : CaseTest
     }
 
     [Fact]
+    public void No_dot_tells_of_a_page_that_has_not_opened_yet()
+    {
+        Show("awakenView");
+        Assert.True(AlchemyMode.Instance.CheckUpEquipTips() && AlchemyMode.Instance.CheckAwakenTips());
+        using var pretence = new Pretence();
+        pretence.Replace(typeof(OpenLevelLimitManager), nameof(OpenLevelLimitManager.CheckOpenState), false);
+        Assert.False(AlchemyMode.Instance.CheckUpEquipTips() || AlchemyMode.Instance.CheckAwakenTips());
+    }
+
+    [Fact]
     public void A_failed_awakening_frees_the_button_and_nothing_waits_for_a_result()
     {
         var page = Show("awakenView", "priced");
