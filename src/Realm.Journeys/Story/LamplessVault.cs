@@ -1,3 +1,4 @@
+using Realm.Game.Scene.Control;
 using Realm.Journeys.Quests;
 
 namespace Realm.Journeys.Story;
@@ -54,6 +55,13 @@ public sealed class LamplessVault : QuestJourney
 
         FightUntil("vault_rally");
         Watch("since I had skin");
+        StoryEnds("vault_rally");
+        HasControl();
+        // It may also begin in the middle of his run.
+        Until(() => Nearest(Captain) is { ActState: ActionState.RUN }, "he runs");
+        StoryMode.Instance.AddMonsterHPTrigger(Captain, Vault, 100, "vault_rally");
+        Watch("since I had skin");
+        Require(TileConstant.ToTile(Nearest(Captain)!.Position.X) == 111, "he stays where the scene wants him");
         FightUntil("vault_end");
         Watch("I yield");
         Watch("hide the stone");

@@ -149,6 +149,8 @@ public partial class MonsterAIController
     void TriggerHPChangeCG()
     {
         if (StoryMode.Instance.GetTriggerMonsterHPCG(Monster) is not { } story) return;
+        // Otherwise it walks on through its own scene.
+        display.StopMove();
         StoryControl.Instance.PlayStory(story);
         StoryMode.Instance.RemoveMonsterHPTrigger();
     }
