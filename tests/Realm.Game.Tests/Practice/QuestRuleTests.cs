@@ -7,7 +7,7 @@ namespace Realm.Game.Tests.Practice;
 public sealed class QuestRuleTests : PracticeTest
 {
     const uint First = 100101, Second = 100102, Buns = 210001, Timed = 210002, Rounds = 306001, Bounty = 307001, Voucher = 100238;
-    const uint Elsa = 1001, Poppy = 1004, DuskBat = 11012;
+    const uint Tally = 306099, Elsa = 1001, Poppy = 1004, DuskBat = 11012;
 
     Player Begin(string quest, int level = 1, uint map = Town)
     {
@@ -130,18 +130,33 @@ public sealed class QuestRuleTests : PracticeTest
     [Fact]
     public void The_tally_of_yesterdays_rounds_is_still_taken_and_then_the_new_day_begins()
     {
-        const uint tally = 306099;
         var mira = Begin("end", level: 15, Wood);
         World.Console.Run($"give {Voucher} 10");
         Accept(mira, Rounds);
         mira.Ask(Module_6.write_6_8(6, 2));
-        Accept(mira, tally);
+        Accept(mira, Tally);
         World.Console.Run("day");
         Assert.Contains("type:6 accept:11", mira.Ask(Module_6.write_6_1()).Single(line => line.StartsWith("reply 6/9 ")));
-        var answers = mira.Ask(Module_6.write_6_4(tally, 0, 0));
+        var answers = mira.Ask(Module_6.write_6_4(Tally, 0, 0));
         Assert.Contains("code:0", answers.Single(line => line.StartsWith("reply 6/4 ")));
         Assert.Contains("{type:6 total:10}", answers.Single(line => line.StartsWith("reply 6/9 ")));
         Assert.Contains("code:0", Accept(mira, Rounds));
+    }
+
+    [Fact]
+    public void A_tally_that_was_on_offer_at_midnight_is_told_of_again_after_the_next_days_rounds()
+    {
+        var mira = Begin("end", level: 15, Wood);
+        World.Console.Run($"give {Voucher} 20");
+        TakeAllRounds();
+        World.Console.Run("day");
+        TakeAllRounds();
+
+        void TakeAllRounds()
+        {
+            Accept(mira, Rounds);
+            Assert.Contains(mira.Ask(Module_6.write_6_8(6, 2)), line => line.StartsWith("reply 6/6 ") && line.Contains($"{Tally}"));
+        }
     }
 
     [Fact]

@@ -38,6 +38,8 @@ public sealed partial class Quests : PracticeFeature
         {
             CountHeldSupplies(day.Hero);
             SendRounds(day.Hero);
+            // What goes with the day, and comes again later, is then new once more.
+            day.Hero.Visit<Shown>().Offers.IntersectWith(Offers(day.Hero).Select(quest => quest.Id));
             Offer(day.Hero);
         });
         When<GuildJoined>(joined => Offer(joined.Hero));
