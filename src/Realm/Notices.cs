@@ -5,6 +5,7 @@ using Realm.Engine.Devices;
 using Realm.Engine.Diagnostics;
 using Realm.Engine.Ui;
 using Realm.Game.App;
+using Realm.Game.Net;
 using Realm.Game.Resources;
 using Realm.Game.Ui;
 using Realm.Practice.Saving;
@@ -13,7 +14,8 @@ namespace Realm;
 
 /// <summary>
 /// Tells the player what has gone wrong with the files: saving, the account, the installation. A notice may come from any thread and
-/// before there is a screen. Each has its turn above all other questions, and stays until it is answered.
+/// before there is a screen. Each has its turn above all other questions, and stays until it is answered. In the same way the game hears
+/// that its world is back.
 /// </summary>
 sealed class Notices
 {
@@ -26,7 +28,7 @@ sealed class Notices
 
     readonly ConcurrentQueue<Notice> waiting = new();
     readonly ConcurrentDictionary<string, bool> damagedFiles = new();
-    volatile bool savingFails;
+    volatile bool savingFails, worldIsBack;
 
     public bool InstallIsDamaged => !damagedFiles.IsEmpty;
 
@@ -36,6 +38,9 @@ sealed class Notices
         savingFails = reason != null;
         if (reason != null) waiting.Enqueue(new(SavingFails, [reason]));
     }
+
+    /// <summary>The world that ended with another game runs in this one now.</summary>
+    public void WorldIsBack() => worldIsBack = true;
 
     public void Recovered(Recovery recovery)
     {
@@ -63,6 +68,7 @@ sealed class Notices
         while (true)
         {
             yield return null;
+            if (worldIsBack && AppNet.main?.ServerIsBack() == true) worldIsBack = false;
             if (!waiting.IsEmpty && AssetManager.Instance.isInited && waiting.TryDequeue(out var notice)) yield return Ask(notice);
         }
     }

@@ -97,6 +97,7 @@ sealed class PracticeHome : IHome
             do await Task.Delay(Pause, leaving.Token);
             while (!TryStart(folder, ports, ownClock: true));
             Log.Info("The other game has ended; this one runs the practice world now.");
+            Notices?.WorldIsBack();
         }
         catch (OperationCanceledException)
         {

@@ -42,6 +42,14 @@ public sealed class BadFileTests : IDisposable
         return reader.ReadToEnd();
     }
 
+    /// <summary>Where a server answers. On a busy machine one question is not enough.</summary>
+    WorldPorts PortsOf(RunningProgram server)
+    {
+        WorldPorts? ports = null;
+        server.Until(() => (ports = WorldHost.Find(PathOf("world"))) != null, "it answers");
+        return ports!.Value;
+    }
+
     /// <summary>All documents as one text.</summary>
     string Saved()
     {
@@ -115,7 +123,7 @@ public sealed class BadFileTests : IDisposable
             using (var server = new RunningProgram("serve", "--data", data))
             {
                 server.Says("quit ends it");
-                client.Connect("127.0.0.1", WorldHost.Find(PathOf("world"))!.Value.Game);
+                client.Connect("127.0.0.1", PortsOf(server).Game);
                 int sequence = 100;
                 client.GetStream().Write([.. Enumerable.Range(round * Heroes, Heroes).SelectMany(number => new[]
                 {
@@ -145,9 +153,9 @@ public sealed class BadFileTests : IDisposable
     public void Output_that_finds_no_room_does_not_end_it()
     {
         using var server = RunningProgram.InStraits("", "> /dev/full 2>&1", "serve", "--data", data);
-        server.Until(() => WorldHost.Find(PathOf("world")) != null, "it answers");
+        var ports = PortsOf(server);
         for (int i = 0; i < 5; i++) server.Type("help");
-        Assert.True(LetsIn(WorldHost.Find(PathOf("world"))!.Value));
+        Assert.True(LetsIn(ports));
         server.Type("quit");
         Assert.Equal(0, server.ExitCode);
     }
@@ -157,7 +165,7 @@ public sealed class BadFileTests : IDisposable
     {
         using var server = RunningProgram.InStraits("ulimit -n 400;", "", "serve", "--data", data);
         server.Says("quit ends it");
-        var ports = WorldHost.Find(PathOf("world"))!.Value;
+        var ports = PortsOf(server);
         TcpClient[] crowd = [.. Enumerable.Range(0, 300).Select(_ => new TcpClient("127.0.0.1", ports.Game))];
         server.Says("Nobody can be let in");
         foreach (var client in crowd) client.Dispose();

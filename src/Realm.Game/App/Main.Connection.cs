@@ -136,6 +136,16 @@ public sealed partial class Main
         if (awaitsDecision && ConfirmMgr.Instance.GetConfirmView(0) is not { IsAsking: true }) OnReconnectFailed();
     }
 
+    /// <summary>The server that had gone answers again: whoever is still being asked whether to try need not say so.</summary>
+    /// <returns>Whether that has helped, or was not needed. As long as the game tries by itself, nobody knows.</returns>
+    public bool ServerIsBack()
+    {
+        if (!awaitsDecision) return connected;
+        if (ConfirmMgr.Instance.GetConfirmView(0) is { Cmd: ConfirmCommands.CONNECT_SERVER_ERROR } asked) asked.CloseView();
+        AutoReconnectServer();
+        return true;
+    }
+
     /// <summary>What waits for an answer of the lost connection; ended when the next one is tried.</summary>
     Scope connectionTasks = new("connection");
 
