@@ -140,7 +140,8 @@ public abstract class Evening : HubJourney
     protected void GoHome()
     {
         const int patience = 8, sunhaven = 2;
-        while (MapParser.Instance.MapId != Maps.Town)
+        // A level that comes on the way may lead her on as soon as she is there.
+        while (MapParser.Instance.MapId != Maps.Town || !Stands())
         {
             Rest();
             Screen.Tap("map");
