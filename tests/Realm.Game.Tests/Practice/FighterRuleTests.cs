@@ -100,18 +100,24 @@ public sealed class FighterRuleTests : PracticeTest
         var boss = Boss();
         var ally = World.Feature<Fighters>().Call(mira.Hero.Place!, 1, new() { Seeks = Quarry.Monsters, Post = (boss.X, boss.Y) }).Single();
         World.Advance(3);
-        mira.Ask(Module_13.write_13_12([new() { id = boss.Id, type = ActorKind.Monster, hurt = boss.HpFull / 2 }]));
+        Strike(boss.HpFull / 2);
         Assert.Equal([mira.Hero.Id, ally.Id], boss.Damage.Ranking().Select(share => share.Hero));
         ulong left = boss.Hp;
 
         RestartAndReturn();
         Assert.Equal(left, Boss().Hp);
         Assert.Equal(boss.Damage.Of(mira.Hero), Boss().Damage.Of(mira.Hero));
-        mira.Ask(Module_13.write_13_12([new() { id = Boss().Id, type = ActorKind.Monster, hurt = left }]));
+        Strike(left);
 
         RestartAndReturn();
         Assert.DoesNotContain(mira.Hero.Place!.Beasts.Values, beast => beast.Kind.quality == Beast.Boss);
         World.Advance(61);
         Assert.Equal(Boss().HpFull, Boss().Hp);
+
+        void Strike(ulong hurt)
+        {
+            mira.Hero.Character.X = Boss().X;
+            mira.Ask(Module_13.write_13_12([new() { id = Boss().Id, type = ActorKind.Monster, hurt = hurt }]));
+        }
     }
 }

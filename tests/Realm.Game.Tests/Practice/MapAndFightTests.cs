@@ -98,7 +98,11 @@ public sealed class MapAndFightTests : PracticeTest
         var boss = mira.Hero.Place!.Beasts.Values.First(beast => beast.Kind.quality == Beast.Boss);
         var blow = Module_13.write_13_12([new PHurt { id = boss.Id, type = 1, hurt = boss.HpFull }]);
         client.Send(blow);
-        Assert.True(boss.Hp > 0, "nobody's word fells a boss");
+        Assert.Equal(boss.HpFull, boss.Hp);
+        // It heeds only whoever stands on its ground.
+        mira.Hero.Character.X = (ushort)(boss.Home.X - 20);
+        client.Send(blow);
+        Assert.InRange(boss.Hp, 1ul, boss.HpFull - 1);
         while (boss.Hp > 0)
         {
             World.Advance(1);

@@ -80,12 +80,21 @@ public sealed class Monsters : PracticeFeature
 
     // ---- their minds
 
+    /// <summary>In the open each kind keeps to its own ground, or whoever crosses a field would gather all of it.</summary>
+    static int Leash(Place place, Beast beast) => place.Rules.IsDungeon ? DungeonLeash : beast.Kind.track_range / PixelsAColumn;
+
+    /// <summary>
+    /// A great beast of the open heeds nobody who stands off its ground, and takes no harm from there: stray arrows would call it to those who
+    /// hunt something else, and it could be shot down from where it does not come.
+    /// </summary>
+    internal static bool Heeds(Place place, Beast beast, Hero hero) =>
+        place.Rules.IsDungeon || beast.Kind.quality == Beast.Common || Math.Abs(hero.Character.X - beast.Home.X) < Leash(place, beast);
+
     /// <summary>It looks for somebody, runs after them, bites, and goes home when it is too far.</summary>
     void Think(Place place, Beast beast)
     {
         if (beast.IsThing) return;
-        // In the open each kind keeps to its own ground, or whoever crosses a field would gather all of it.
-        int leash = place.Rules.IsDungeon ? DungeonLeash : beast.Kind.track_range / PixelsAColumn;
+        int leash = Leash(place, beast);
         if (beast.Prey != null && !IsFair(place, beast.Prey) || Math.Abs(beast.X - beast.Home.X) > leash) beast.Prey = null;
         foreach (var hero in place.Heroes)
             if (beast.Prey == null && IsFair(place, hero) && Sees(beast, hero.Character, leash)) beast.Prey = hero;
