@@ -251,6 +251,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     static void ForgetQuest()
     {
         TaskUtil.ForgetWalk();
+        TaskNavigator.Instance.ForgetStep();
         NpcDialogModel.Instance.WaitDialogNpc = 0;
     }
 

@@ -66,6 +66,9 @@ public sealed class LedHeroTests
     public void Nobody_begins_to_talk_while_the_map_is_read_but_who_is_chosen_there(bool isChosen) => JourneyTests.Play(new ReadsTheMap(isChosen));
 
     [Fact]
+    public void Whoever_chooses_somebody_on_the_map_is_not_led_elsewhere_when_it_closes() => JourneyTests.Play(new ChoosesOnTheMap());
+
+    [Fact]
     public void A_dash_does_not_end_the_way_to_a_quest() => JourneyTests.Play(new Dash());
 
     [Fact]
@@ -198,6 +201,24 @@ public sealed class LedHeroTests
                 Press(Key.Escape);
             }
             Talk(Garrick);
+        }
+    }
+
+    sealed class ChoosesOnTheMap : QuestJourney
+    {
+        const uint SevenLamps = 100131, Nerissa = 1008;
+
+        protected override void Play()
+        {
+            BeginAt(SevenLamps, level: 22, Maps.Town);
+            Screen.Tap("map");
+            var map = Opened<MapView>();
+            // So long that the story wants to go on, which leads to somebody else.
+            Wait(12);
+            map.Button("Nerissa the Wise").Tap();
+            Press(Key.Escape);
+            Until(() => NpcDialogView.Instance.IsOpened, "she comes to somebody", LongWay);
+            Require(NpcDialogModel.Instance.CurrentNpcId == Nerissa);
         }
     }
 
