@@ -58,13 +58,18 @@ public partial class MeDisplay
         TakeOver();
         SetHalfAi(on);
         SetTaskMonster(null);
-        HasStopped = !on;
+        if (on) return;
+        // At the end of her way she would hunt on.
+        AutoRoad.intance.ClearRoadPath();
+        StopMove();
+        HasStopped = true;
     }
 
     public override void SetHalfAi(bool value)
     {
         base.SetHalfAi(value);
         MoveByDirectTime = 0;
+        if (value) HasStopped = false;
     }
 
     public void SetAIStateByMapId(uint mapId, bool needCheckDungeon)

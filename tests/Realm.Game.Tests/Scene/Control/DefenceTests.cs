@@ -30,18 +30,22 @@ public sealed class DefenceTests
     public void Whoever_is_struck_from_another_row_does_not_stand_still() => JourneyTests.Play(new OtherRow());
 
     [Theory]
-    [InlineData(38)]
-    [InlineData(46)]
-    public void No_further_round_begins_for_whoever_was_stopped_on_the_way_or_in_the_middle_of_a_blow(int column) => JourneyTests.Play(new Stopped(column));
+    [InlineData(Maps.Sunmeadow, 204, false)]
+    [InlineData(Maps.Emberwood, 38, true)]
+    [InlineData(Maps.Emberwood, 46, true)]
+    public void Whoever_was_stopped_on_the_way_to_a_round_or_in_the_middle_of_it_begins_no_other(uint map, int column, bool endsRound) =>
+        JourneyTests.Play(new Stopped(map, column, endsRound));
+
+    [Fact]
+    public void Nor_does_she_go_on_with_a_round_that_has_just_begun() => JourneyTests.Play(new StoppedAnew());
 
     abstract class AmongBeasts : QuestJourney
     {
-        protected void Stand(int level)
+        protected void Stand(int level, uint map, int column, int row)
         {
-            Begin(level: level);
-            Order("quest end");
-            Order($"go {Maps.Sunmeadow} 83 13");
-            Arrive(Maps.Sunmeadow);
+            BeginFree(level, Maps.Town);
+            Order($"go {map} {column} {row}");
+            Arrive(map);
         }
     }
 
@@ -49,7 +53,7 @@ public sealed class DefenceTests
     {
         protected override void Play()
         {
-            Stand(level: 7);
+            Stand(level: 7, Maps.Sunmeadow, 83, 13);
             Order($"exp {Me.expFull - Me.exp - 1}");
             if (isAsked) AppNet.main.ShowQuitView("");
             Until(() => Hero.Defends, "she defends herself", seconds: 60);
@@ -58,26 +62,22 @@ public sealed class DefenceTests
         }
     }
 
-    sealed class GreatBeast : QuestJourney
+    sealed class GreatBeast : AmongBeasts
     {
         const uint IronTusk = 11019;
 
         protected override void Play()
         {
-            BeginFree(level: 30, Maps.Town);
-            Order($"go {Maps.Emberwood} 160 10");
-            Arrive(Maps.Emberwood);
+            Stand(level: 30, Maps.Emberwood, 160, 10);
             Until(() => Nearest(IronTusk) is { } boar && boar.CurHp < boar.BaseRoleVo!.Hp / 2, "it is half beaten", LongWay);
         }
     }
 
-    sealed class LeftAlone : QuestJourney
+    sealed class LeftAlone : AmongBeasts
     {
         protected override void Play()
         {
-            BeginFree(level: 12, Maps.Town);
-            Order($"go {Maps.Emberwood} 140 9");
-            Arrive(Maps.Emberwood);
+            Stand(level: 12, Maps.Emberwood, 140, 9);
             float at = Hero.Position.X;
             Until(() => Hero.Defends, "she defends herself", seconds: 60);
             Never(() => MathF.Abs(Hero.Position.X - at) > TileConstant.ToPiexls(5), seconds: 40);
@@ -96,13 +96,11 @@ public sealed class DefenceTests
         }
     }
 
-    sealed class FirstHunt : QuestJourney
+    sealed class FirstHunt : AmongBeasts
     {
         protected override void Play()
         {
-            BeginFree(level: 2, Maps.Town);
-            Order($"go {Maps.Sunmeadow} 58 9");
-            Arrive(Maps.Sunmeadow);
+            Stand(level: 2, Maps.Sunmeadow, 58, 9);
             Until(() => Me.CurHp < Me.Hp, "a slime bites", seconds: 60);
             Never(() => Hero.Defends, seconds: 20);
             Order($"hp {Me.Hp / 2}");
@@ -110,34 +108,55 @@ public sealed class DefenceTests
         }
     }
 
-    sealed class OtherRow : QuestJourney
+    sealed class OtherRow : AmongBeasts
     {
         protected override void Play()
         {
-            BeginFree(level: 7, Maps.Town);
-            Order($"go {Maps.Sunmeadow} 146 5");
-            Arrive(Maps.Sunmeadow);
+            Stand(level: 7, Maps.Sunmeadow, 146, 5);
             Until(() => Hero.Defends, "she defends herself", seconds: 60);
             ulong learnt = Me.exp;
             Until(() => Me.exp > learnt, "she beats somebody");
         }
     }
 
-    sealed class Stopped(int column) : QuestJourney
+    abstract class InRounds : QuestJourney
     {
-        const uint Round = 306001, Garrick = 1010;
+        const uint FirstRound = 306001, Garrick = 1010;
 
-        protected override void Play()
+        protected static TaskVo Round => Quests.GetTaskVoByType(TaskType.Exp)!;
+
+        protected void SetOut(uint map)
         {
-            BeginFree(level: 20, Maps.Emberwood);
-            Quests.AccetpTask(Round, Garrick);
+            BeginFree(level: 20, map);
+            Quests.AccetpTask(FirstRound, Garrick);
             Until(() => Quests.GetTaskVoByType(TaskType.Exp) is { IsOffered: false }, "the round has begun");
             ClickQuest(TaskType.Exp);
+        }
+    }
+
+    sealed class Stopped(uint map, int column, bool endsRound) : InRounds
+    {
+        protected override void Play()
+        {
+            SetOut(map);
             Until(() => Hero.Position.X > TileConstant.ToPiexls(column), "she is out for the boars", LongWay);
             Screen.Button("Stop").Tap();
-            Until(() => Quests.GetTaskVoByType(TaskType.Exp)!.CanCommit, "she has beaten the last in her own defence", LongWay);
-            Never(() => Hero is { IsHalfAI: true, Defends: false } || !Quests.GetTaskVoByType(TaskType.Exp)!.CanCommit, seconds: 15);
-            See("Click for your reward", Tracker);
+            if (endsRound) Until(() => Round.CanCommit, "she has beaten the last in her own defence", LongWay);
+            Never(() => BattleMode.Instance.IsHalfAutoSystem || Round.CanCommit != endsRound || MapParser.Instance.MapId != map, seconds: 20);
+            if (endsRound) See("Click for your reward", Tracker);
+        }
+    }
+
+    sealed class StoppedAnew : InRounds
+    {
+        protected override void Play()
+        {
+            SetOut(Maps.Emberwood);
+            Until(() => addExpView.Instance.IsOpened, "the first round is paid for", LongWay);
+            Until(() => Round is { IsOffered: false, Num: 0 } && BattleMode.Instance.IsHalfAutoSystem, "the next has begun");
+            Require(addExpView.Instance.IsOpened);
+            Screen.Button("Stop").Tap();
+            Never(() => BattleMode.Instance.IsHalfAutoSystem, seconds: 5);
         }
     }
 
@@ -145,7 +164,7 @@ public sealed class DefenceTests
     {
         protected override void Play()
         {
-            Stand(level: 8);
+            Stand(level: 8, Maps.Sunmeadow, 83, 13);
             Until(() => Hero.Defends, "she defends herself", seconds: 60);
             AutoRoad.intance.moveTo(Actor("Scout Linnea"), null);
             Until(() => NpcDialogView.Instance.IsOpened, "she is there", seconds: 60);
