@@ -209,7 +209,7 @@ public sealed class Fights : PracticeFeature
         foreach (var hit in hits.damage)
             if (hit.type == ActorKind.Monster && place.Beasts.TryGetValue((uint)hit.id, out var beast))
             {
-                hit.hurt = isEarly || !Monsters.Heeds(place, beast, hero) ? 0 : Spend(hero, place, beast, hit);
+                hit.hurt = isEarly || !Monsters.CanHarm(place, beast, hero) ? 0 : Spend(hero, place, beast, hit);
                 if (hit.hurt > 0) Other<Monsters>().Wound(place, beast, hit.hurt, hero);
             }
             else if (hit.type == ActorKind.Player && Find(place, hit.id) is { } other)

@@ -3,8 +3,8 @@ namespace Realm.Practice.Features;
 /// <summary>How monsters come and go, and what they do by themselves in a synchronised place.</summary>
 public sealed class Monsters : PracticeFeature
 {
-    /// <summary>Columns and rows that a monster sees, and columns that it goes from its home in a dungeon.</summary>
-    const int Sight = 26, SightRows = 8, DungeonLeash = 70, PixelsAColumn = 20;
+    /// <summary>Columns and rows that a monster sees, and columns that it goes from its home: in peace, and in a dungeon.</summary>
+    const int Sight = 26, SightRows = 8, Roam = 6, DungeonLeash = 70, PixelsAColumn = 20;
     const byte HpChange = 2;
 
     uint lastBeast;
@@ -46,7 +46,7 @@ public sealed class Monsters : PracticeFeature
     {
         hurt = Math.Min(beast.Hp, hurt);
         beast.Hp -= hurt;
-        beast.Prey ??= by;
+        if (by != null && IsOnGround(place, beast, by)) beast.Prey ??= by;
         if (by != null)
         {
             beast.Damage.Add(by, hurt);
@@ -83,12 +83,13 @@ public sealed class Monsters : PracticeFeature
     /// <summary>In the open each kind keeps to its own ground, or whoever crosses a field would gather all of it.</summary>
     static int Leash(Place place, Beast beast) => place.Rules.IsDungeon ? DungeonLeash : beast.Kind.track_range / PixelsAColumn;
 
-    /// <summary>
-    /// A great beast of the open heeds nobody who stands off its ground, and takes no harm from there: stray arrows would call it to those who
-    /// hunt something else, and it could be shot down from where it does not come.
-    /// </summary>
-    internal static bool Heeds(Place place, Beast beast, Hero hero) =>
+    /// <summary>A great beast of the open is angry only with those who strike from its own ground: stray arrows would call it to whoever hunts something else.</summary>
+    static bool IsOnGround(Place place, Beast beast, Hero hero) =>
         place.Rules.IsDungeon || beast.Kind.quality == Beast.Common || Math.Abs(hero.Character.X - beast.Home.X) < Leash(place, beast);
+
+    /// <summary>Nor do such arrows harm it as long as it is at home, or it could be shot down from where it does not come.</summary>
+    internal static bool CanHarm(Place place, Beast beast, Hero hero) =>
+        IsOnGround(place, beast, hero) || Math.Abs(beast.X - beast.Home.X) > Roam;
 
     /// <summary>It looks for somebody, runs after them, bites, and goes home when it is too far.</summary>
     void Think(Place place, Beast beast)
@@ -105,7 +106,7 @@ public sealed class Monsters : PracticeFeature
             return;
         }
         beast.NextStep = Time + 3 + World.Chance.NextDouble() * 4;
-        Step(place, beast, beast.Home.X + World.Chance.Next(-6, 7), beast.Home.Y, most: 6);
+        Step(place, beast, beast.Home.X + World.Chance.Next(-Roam, Roam + 1), beast.Home.Y, most: Roam);
     }
 
     bool IsFair(Place place, Hero hero) =>
