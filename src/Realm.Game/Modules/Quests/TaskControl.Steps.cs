@@ -62,7 +62,7 @@ public sealed partial class TaskControl
     void OnProgress(TaskTrackInfoMsg_6_5 reply)
     {
         var vo = Quests.GetTaskVoById(reply.taskId);
-        // Whoever was stopped, or only defends herself, goes on with nothing but the story. Asked first, since the next lines end a defence.
+        // Whoever was stopped, or only defends herself, goes on with nothing but the story. The next lines end a defence.
         bool hasStopped = vo is { IsMain: false } && AppMap.Instance.me is { Defends: true } or { HasStopped: true };
         bool reached = reply.state == TaskVoFactory.GoalReached;
         if (vo is { IsZhiXian: false } && reached && MapParser.Instance.IsWildMap && TaskUtil.IsBeingDone(vo))

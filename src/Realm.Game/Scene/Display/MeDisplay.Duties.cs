@@ -49,7 +49,9 @@ public partial class MeDisplay
         TaskUtil.ForgetWalk();
     }
 
-    /// <summary>The player has switched Auto off, and has neither fought nor sent the hero anywhere since. Her last stroke may still be under way.</summary>
+    /// <summary>
+    /// The player has switched Auto off, and has neither fought nor sent the hero anywhere since. The last stroke may still be under way.
+    /// </summary>
     public bool HasStopped { get; private set; }
 
     /// <summary>The player has tapped the switch of the automatic fight.</summary>

@@ -247,7 +247,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         if (found) Walk(new(TileConstant.ToPiexls(tx), TileConstant.ToPiexls(ty), 0), tx, ty);
     }
 
-    /// <summary>The player has another aim now. Whoever is chosen here speaks at once; a quest's talk would have waited until the map is closed.</summary>
+    /// <summary>The player has another aim now. Whoever is chosen here speaks at once, where a quest's talk waits for the map.</summary>
     static void ForgetQuest()
     {
         TaskUtil.ForgetWalk();

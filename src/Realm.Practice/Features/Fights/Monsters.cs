@@ -83,7 +83,10 @@ public sealed class Monsters : PracticeFeature
     /// <summary>In the open each kind keeps to its own ground, or whoever crosses a field would gather all of it.</summary>
     static int Leash(Place place, Beast beast) => place.Rules.IsDungeon ? DungeonLeash : beast.Kind.track_range / PixelsAColumn;
 
-    /// <summary>A great beast of the open is angry only with those who strike from its own ground: stray arrows would call it to whoever hunts something else.</summary>
+    /// <summary>
+    /// A great beast of the open is angry only with those who strike from its own ground: stray arrows would call it to whoever hunts
+    /// something else.
+    /// </summary>
     static bool IsOnGround(Place place, Beast beast, Hero hero) =>
         place.Rules.IsDungeon || beast.Kind.quality == Beast.Common || Math.Abs(hero.Character.X - beast.Home.X) < Leash(place, beast);
 

@@ -63,7 +63,8 @@ public sealed class LedHeroTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_begins_to_talk_while_the_map_is_read_but_who_is_chosen_there(bool isChosen) => JourneyTests.Play(new ReadsTheMap(isChosen));
+    public void Nobody_begins_to_talk_while_the_map_is_read_but_who_is_chosen_there(bool isChosen) =>
+        JourneyTests.Play(new ReadsTheMap(isChosen));
 
     [Fact]
     public void Whoever_chooses_somebody_on_the_map_is_not_led_elsewhere_when_it_closes() => JourneyTests.Play(new ChoosesOnTheMap());

@@ -33,7 +33,7 @@ public sealed partial class TaskNavigator
         if (vo is { IsMain: true }) (taskKeys[TaskType.Main], waitingKey) = (TaskUtil.GetTaskKey(vo), null);
     }
 
-    /// <summary>The player has another aim: the step that waits counts as run, and goes on by a click, or when the hero stands idle.</summary>
+    /// <summary>The player has another aim: the step that waits goes on by a click, or when the hero stands idle.</summary>
     public void ForgetStep()
     {
         waitingKey = null;
