@@ -47,6 +47,9 @@ public sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
         return 100;
     }
 
+    /// <summary>For clients that think it has less.</summary>
+    internal ByteStream HpRecord() => Reply_4.write_4_25([new() { id = id, type = ActorKind.Monster, hp = Hp, hpFull = HpFull, isInc = true }]);
+
     public PMapMon Seen() => new()
     {
         id = id, x = X, y = Y, monid = (uint)kind.id, lvl = (ushort)kind.lvl, dir = FacingLeft, hp = Hp, hpFull = HpFull, speed = Speed,

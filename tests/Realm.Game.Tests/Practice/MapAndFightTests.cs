@@ -97,12 +97,16 @@ public sealed class MapAndFightTests : PracticeTest
         // What a boss had is everybody's, and lies at the feet of whoever may have shot from afar.
         var boss = mira.Hero.Place!.Beasts.Values.First(beast => beast.Kind.quality == Beast.Boss);
         var blow = Module_13.write_13_12([new PHurt { id = boss.Id, type = 1, hurt = boss.HpFull }]);
+        client.Received();
         client.Send(blow);
+        // Her client has taken that from it already.
+        Assert.StartsWith($"reply 4/25 MapUpdateObjHp list:[{{id:{boss.Id} type:1 hp:{boss.HpFull} ", Assert.Single(client.Received()));
         Assert.Equal(boss.HpFull, boss.Hp);
-        // It heeds only whoever stands on its ground.
+        // It heeds only whoever stands on its ground, and can be struck from everywhere as long as it does.
         mira.Hero.Character.X = (ushort)(boss.Home.X - 20);
         client.Send(blow);
         Assert.InRange(boss.Hp, 1ul, boss.HpFull - 1);
+        mira.Hero.Character.X = (ushort)(boss.Home.X - 40);
         while (boss.Hp > 0)
         {
             World.Advance(1);
@@ -110,6 +114,15 @@ public sealed class MapAndFightTests : PracticeTest
         }
         Assert.Contains(client.Received(), line =>
             line.StartsWith("reply 4/60 MapDropEnter") && line.Contains($" x:{mira.Hero.Character.X} y:{mira.Hero.Character.Y} "));
+    }
+
+    [Fact]
+    public void What_a_hero_regains_before_its_first_map_is_told_there()
+    {
+        ulong full = mira.Hero.HpFull;
+        mira.Hero.Character.Hp = full - 1;
+        World.Advance(10);
+        Assert.Contains(mira.GoTo(Town), line => line.StartsWith("reply 4/25") && line.Contains($"hp:{full} "));
     }
 
     [Fact]

@@ -209,8 +209,11 @@ public sealed class Fights : PracticeFeature
         foreach (var hit in hits.damage)
             if (hit.type == ActorKind.Monster && place.Beasts.TryGetValue((uint)hit.id, out var beast))
             {
+                ulong claimed = hit.hurt;
                 hit.hurt = isEarly || !Monsters.CanHarm(place, beast, hero) ? 0 : Spend(hero, place, beast, hit);
                 if (hit.hurt > 0) Other<Monsters>().Wound(place, beast, hit.hurt, hero);
+                // Its client has taken that from it already.
+                else if (claimed > 0) hero.Send(beast.HpRecord());
             }
             else if (hit.type == ActorKind.Player && Find(place, hit.id) is { } other)
             {

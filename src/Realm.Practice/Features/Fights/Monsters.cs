@@ -90,9 +90,9 @@ public sealed class Monsters : PracticeFeature
     static bool IsOnGround(Place place, Beast beast, Hero hero) =>
         place.Rules.IsDungeon || beast.Kind.quality == Beast.Common || Math.Abs(hero.Character.X - beast.Home.X) < Leash(place, beast);
 
-    /// <summary>Nor do such arrows harm it as long as it is at home, or it could be shot down from where it does not come.</summary>
+    /// <summary>Nor do such arrows harm it as long as it is at home in peace, or it could be shot down from where it does not come.</summary>
     internal static bool CanHarm(Place place, Beast beast, Hero hero) =>
-        IsOnGround(place, beast, hero) || Math.Abs(beast.X - beast.Home.X) > Roam;
+        beast.Prey != null || IsOnGround(place, beast, hero) || Math.Abs(beast.X - beast.Home.X) > Roam;
 
     /// <summary>It looks for somebody, runs after them, bites, and goes home when it is too far.</summary>
     void Think(Place place, Beast beast)
