@@ -97,7 +97,7 @@ public sealed partial class MainTopLeftView
 
     void UpdateChapter(object sender, int code)
     {
-        if (code is not (ChapterMode.UPDATE_INFO or ChapterMode.UPDATE_CHAPTER or ChapterMode.UPDATE_GET_REWARD)) return;
+        if (code is not (>= ChapterMode.UPDATE_INFO and <= ChapterMode.UPDATE_GET_REWARD)) return;
         updateVipInfo();
         ShowVipEffect();
     }

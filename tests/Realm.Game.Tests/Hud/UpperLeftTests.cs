@@ -58,10 +58,11 @@ public sealed class UpperLeftTests : WorldTest
     }
 
     [Theory]
-    [InlineData(0, "")]
-    [InlineData(3, "[1/2]")]
-    [InlineData(12, "")]
-    public void Chapters_are_counted_between_the_first_and_the_last_VIP_level(byte vip, string text)
+    [InlineData(0, "", ChapterMode.UPDATE_INFO)]
+    [InlineData(3, "[1/2]", ChapterMode.UPDATE_INFO)]
+    [InlineData(3, "[1/2]", ChapterMode.UPDATE_GET)]
+    [InlineData(12, "", ChapterMode.UPDATE_INFO)]
+    public void Chapters_are_counted_between_the_first_and_the_last_VIP_level(byte vip, string text, int news)
     {
         Stand();
         var chapters = ChapterMode.Instance;
@@ -69,7 +70,7 @@ public sealed class UpperLeftTests : WorldTest
         {
             chapters.info.list = [new PMainChapter(), new PMainChapter()];
             (chapters.overNum, Me.vip) = (1, vip);
-            chapters.DataUpdate(ChapterMode.UPDATE_INFO);
+            chapters.DataUpdate(news);
             Assert.Equal((true, vip.ToString(), text), (Shows("juese/btn_vip"), Text("juese/vip/value"), Text("juese/vip/times")));
         }
         finally

@@ -72,6 +72,7 @@ public sealed class RoleRuleTests : PracticeTest
 
         Answers("code:41161", mira, Module_11.write_11_6(112));
         World.Console.Run("jobchange 1");
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 11/7 ") && line.Contains("customIconId:112"));
         Answers("code:0", mira, Module_11.write_11_6(112));
 
         // Two canvases pay for the fox or for the cat.

@@ -30,6 +30,7 @@ public sealed class Portraits : PracticeFeature
         On<Request_11_6>((hero, wish) => hero.Send(Reply_11.write_11_6(Unlock(hero, wish.customIconId), wish.customIconId)));
         Other<Bag>().AddUse(Sundry, Sketch, Frame);
         When<GoodsChanged>(change => Offer(change.Hero, head => head.type == ByGoods && head.need[0] == change.GoodsId));
+        When<JobChanged>(news => Offer(news.Hero, head => head.type == ByJobChange));
         When<AchievementReached>(news => Offer(news.Hero, head => head.type == ByAchievement));
         When<Promoted>(news => Offer(news.Hero, head => head.type == ByTitle));
     }

@@ -190,6 +190,9 @@ public sealed class MapActorTests : SceneTest
     [InlineData(40, 15)]
     public void Random_traps_end_with_their_places_or_at_fifteen(int places, int traps)
     {
+        // The manager outlives each game, and keeps to the time that it has set in the last one.
+        typeof(TrapSpawnMgr).GetField("_nextSpawnTime", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!
+            .SetValue(TrapSpawnMgr.instance, 0);
         Row(5, new SysTrapVo { id = 5 });
         var (hall, layout) = (Hall(2, id: Somewhere + 1), Map.mapDataVo!);
         var own = layout.elements;
