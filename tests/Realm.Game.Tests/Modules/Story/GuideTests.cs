@@ -136,6 +136,31 @@ public sealed class GuideTests : CaseTest
         Assert.Equal(2, Guides.curGuideType);
     }
 
+    [Fact]
+    public void Of_two_lessons_that_wait_for_peace_both_come()
+    {
+        Load("<script name='1'><action type='WAIT' delay='500'/></script><script name='2'><action type='WAIT' delay='500'/></script>");
+        List<SysGuideVo> rows = [.. new[] { 1, 2 }.Select(id => new SysGuideVo { guideID = id, trigger_type = (int)TriggerType.Level, condition = $"{id}" })];
+        pretence.Replace<BaseDataMgr>(nameof(BaseDataMgr.GetGuideVoList), rows);
+        using (var fight = new Pretence())
+        {
+            fight.Replace(typeof(Unasked), "get_IsFighting", true);
+            Guides.TriggerGuide(1, TriggerType.Level);
+            Wait(0.5);
+            Guides.TriggerGuide(2, TriggerType.Level);
+            Wait(0.5);
+            Assert.True(IsFree);
+        }
+        var taught = new List<int>();
+        for (int frame = 0; frame < 90; frame++)
+        {
+            UIHand.Frame();
+            if (GuideScriptManager.IsInGuide && !taught.Contains(Guides.curGuideType)) taught.Add(Guides.curGuideType);
+        }
+        Assert.Equal([2, 1], taught);
+        Assert.True(IsFree);
+    }
+
     [Theory]
     [InlineData("isforce='1'", "")]
     [InlineData("", "showMask='true' width='80' height='80'")]

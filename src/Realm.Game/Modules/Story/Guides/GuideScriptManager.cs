@@ -29,7 +29,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     public Component? CurrentGuideButton;
 
     GuideScriptEntry? curGuideEntry, runEntry;
-    bool isInGuide, needsPeace, owesRoom;
+    bool isInGuide, isWaiting, needsPeace, owesRoom;
     Action<bool>? onChang;
 
     public static bool IsInGuide { get => Instance.isInGuide; set => Instance.isInGuide = value; }
@@ -90,6 +90,8 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     void BeginScript(int guideType, bool needsPeace, bool owesRoom)
     {
         if (IsSwitchedOff) return;
+        if (isWaiting && this.needsPeace && curGuideType != guideType) TeachLater(curGuideType);
+        isWaiting = true;
         // Not those of the one whose turn this takes: it would close the very window that it is about.
         (this.needsPeace, this.owesRoom) = (needsPeace, owesRoom);
         if (guideType == GuideType.GuideSkillOpen4) ArenaMode.Instance.OnPlayAreanGuide();
@@ -100,6 +102,13 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
         else if (NewPreciousItemsAlertView.Instance.HasTurn) NewPreciousItemsAlertView.Instance.AddGuideCallBack(AwaitTurn);
         else AwaitTurn();
     }
+
+    /// <summary>Another has taken the turn of this lesson while it waited for peace.</summary>
+    void TeachLater(int guideType) => Main.Session.After(AskAgain, () =>
+    {
+        if (isWaiting || isInGuide || !IsPeace) TeachLater(guideType);
+        else BeginAlone(guideType, needsPeace: true);
+    });
 
     /// <summary>What the player has gained is told first.</summary>
     void AwaitTurn()
@@ -127,6 +136,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     public void RunScript()
     {
+        isWaiting = false;
         if (!scriptDict.TryGetValue(curGuideType, out var entry)) return;
         runEntry?.Stop();
         runEntry = curGuideEntry = entry;
@@ -209,7 +219,11 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     public void CacelGuideState()
     {
-        if (!needsPeace) Platform.Timers.Cancel(awaiting);
+        if (!needsPeace)
+        {
+            Platform.Timers.Cancel(awaiting);
+            isWaiting = false;
+        }
         isInGuide = false;
         curGuideEntry?.Stop();
         curGuideEntry = null;
