@@ -173,14 +173,8 @@ public sealed partial class TaskControl
     static bool ShowExperience(List<PGoodsSimple> reward)
     {
         ulong sum = reward.Where(goods => goods.id == TaskRewards.Experience).Aggregate(0ul, (all, goods) => all + goods.count);
-        if (sum > 0) addExpView.Instance.OpenView(sum, Quests.LastMeExp, MeVo.instance.Level, GoOnUnlessStopped, false);
+        if (sum > 0) addExpView.Instance.OpenView(sum, Quests.LastMeExp, MeVo.instance.Level, static () => Quests.AutoFindTask(true), false);
         return sum > 0;
-
-        // The next round may have begun meanwhile, and its hero been stopped.
-        static void GoOnUnlessStopped()
-        {
-            if (AppMap.Instance.me is not { HasStopped: true }) Quests.AutoFindTask(true);
-        }
     }
 
     /// <returns>Whether what follows comes by the clock.</returns>

@@ -27,15 +27,15 @@ public sealed partial class TaskModel
     public void AutoFindTask(bool fromAi)
     {
         var map = MapParser.Instance;
-        if (MapMode.Instance.IsChangingScene || !isAutoTask || !(map.IsWildMap || map.IsCityMap || map.IsCampWarMap) || map.IsFirstMap)
-            return;
+        if (MapMode.Instance.IsChangingScene || !isAutoTask || !(map.IsWildMap || map.IsCityMap || map.IsCampWarMap) || map.IsFirstMap
+            || AppMap.Instance.me is { HasStopped: true }) return;
         var list = GetTaskNavigatorList();
         list.StableSort(TaskUtil.TaskListSort);
         int level = MeVo.instance.Level;
         var next = curTaskType == (int)TaskType.Exp && !ExpTaskView.Instance.IsOpened ? FindTaskByTypeAndLevel(curTaskType, level, list)
             : null;
         if (fromAi) next ??= FindTaskByTypeAndLevel((int)TaskType.Main, level, list);
-        if (next != null && CheckCanAuto(next)) TaskUtil.DoTask(next);
+        if (next != null && CheckCanAuto(next) && !TaskUtil.IsAwayFrom(next)) TaskUtil.DoTask(next);
     }
 
     /// <summary>Only beginners are shown windows: the same one would open again every few seconds, over whatever the player is about to do.</summary>

@@ -100,7 +100,7 @@ public static partial class TaskUtil
 
     public static void AutoTask(uint taskId, bool checkLv)
     {
-        if (!TaskDrawView.Instance.IsOpened) TaskModel.Instance.DoTask(taskId);
+        if (!TaskDrawView.Instance.IsOpened && TaskModel.Instance.GetTaskVoById(taskId) is { } vo && !IsAwayFrom(vo)) DoTask(vo);
     }
 
     public static bool AutoDoMainTask(TaskVo vo) =>

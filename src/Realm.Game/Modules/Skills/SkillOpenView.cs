@@ -28,7 +28,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
 
     Skill type;
     bool isSkill, needMove, checkRepeat, isInMove;
-    /// <summary>It has interrupted the automatic fight in a dungeon.</summary>
+    /// <summary>It has interrupted an automatic fight that no quest would take up again.</summary>
     bool fightsOn;
     uint skillId;
     Action? ChapterCallBack;
@@ -71,7 +71,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
         var opened = ChapterCallBack;
         ChapterCallBack = null;
         opened?.Invoke();
-        fightsOn |= AppMap.Instance.me is { IsHalfAI: true } && IsInDungeon;
+        fightsOn |= AppMap.Instance.me is { IsHalfAI: true, Defends: false } && (IsInDungeon || TaskUtil.Errand == null);
         AppMap.Instance.me?.StopMove();
         AppMap.Instance.me?.SetHalfAi(false);
         if (MainBottomRightView.Instance.isInited) MainBottomRightView.Instance.reset();
@@ -156,13 +156,13 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     [OutlivesWindow]
     void CarryOn()
     {
-        if (fightsOn && IsInDungeon) AppMap.Instance.me?.SetHalfAi(true);
+        if (fightsOn && (IsInDungeon || MapParser.Instance.IsWildMap)) AppMap.Instance.me?.SetHalfAi(true);
         fightsOn = false;
         // It comes again, and the quest after it.
         if (IsOpened) return;
-        if (TaskUtil.GetRunningMainTask() is not { } quest) return;
-        // A quest would lead out of it.
-        if (!IsInDungeon && !TaskModel.Instance.IsLost(quest)) TaskUtil.DoTask(quest);
+        // What she was out for may have been handed in meanwhile. Whoever was steered elsewhere stays there, and a dungeon is not left.
+        if (TaskUtil.Errand is { type: var type } && TaskModel.Instance.GetTaskVoByType(type) is { } quest && !IsInDungeon && !TaskModel.Instance.IsLost(quest))
+            TaskUtil.DoTask(quest);
         EquipPutOnView.Instance.OpenTheView();
     }
 }

@@ -65,6 +65,9 @@ public partial class JoysticControler
                     ClickEventHandler.Call(actor);
                     break;
                 case NpcDisplay:
+                    // On Auto she would hunt on.
+                    Me.SetHalfAi(false);
+                    TaskUtil.ForgetWalk();
                     AutoRoad.intance.moveTo(actor, null);
                     break;
                 case TrapDisplay trap:

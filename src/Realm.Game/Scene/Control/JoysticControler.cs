@@ -57,6 +57,8 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     public void MoveByDirect(int direct, bool needSyn)
     {
         if (Me.IsDoubleJump) return;
+        // Whoever was clicked before does not speak when she passes.
+        if (!isMoveByDirect) ClickEventHandler.RemoveClicker();
         // A refusal is told once, when the steering begins.
         if (Me.CanOperate(!isMoveByDirect)) Me.MoveByDirect(direct, needSyn);
         isMoveByDirect = true;

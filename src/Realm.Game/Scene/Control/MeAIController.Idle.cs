@@ -44,6 +44,8 @@ public partial class MeAIController
     public void AutoTask()
     {
         ResetAutoTaskTime(0);
+        // Whoever stands idle, and is not held up, has no other aim left.
+        if (!AutoRoad.intance.IsHeld) AutoRoad.intance.StopLeading();
         TaskNavigator.Instance.ResetTaskKey();
         TaskNavigator.Instance.AutoDoMainTask(false);
     }
@@ -118,6 +120,7 @@ public partial class MeAIController
         if (quest.LeadsToFight && MeVo.instance.Level > TaskModel.FirstChapter) return;
         if (PressedPointer) ResetAutoTaskTime(0);
         if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide || Defends
+            || MapView.Instance.IsOpened
             // Whoever hunts has found the way.
             || quest.ShowsTheWay && Unasked.IsFighting)
         {

@@ -47,6 +47,9 @@ public partial class MeDisplay
         (HandTime, HasStopped) = (Platform.Clocks.Real, false);
         AutoRoad.intance.StopLeading();
         TaskUtil.ForgetWalk();
+        ClickEventHandler.RemoveClicker();
+        // It would begin after this stroke.
+        cachePath.Clear();
     }
 
     /// <summary>
@@ -61,8 +64,9 @@ public partial class MeDisplay
         SetHalfAi(on);
         SetTaskMonster(null);
         if (on) return;
-        // At the end of her way she would hunt on.
+        // At the end of her way she would hunt on, also if that is here.
         AutoRoad.intance.ClearRoadPath();
+        SetMoveEndCall(null, 0, 0);
         StopMove();
         HasStopped = true;
     }

@@ -168,6 +168,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
     public void Jump()
     {
         if (!IsCanJump(true) || IsDie || MapParser.Instance.IsChange || isReadyCatchBlood) return;
+        AutoRoad.intance.Hold();
         int direct = GetOperateDirect();
         if (IsJumping)
         {

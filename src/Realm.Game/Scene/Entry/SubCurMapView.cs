@@ -248,9 +248,10 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     }
 
     /// <summary>The player has another aim now. Whoever is chosen here speaks at once, where a quest's talk waits for the map.</summary>
-    static void ForgetQuest()
+    internal static void ForgetQuest()
     {
         TaskUtil.ForgetWalk();
+        ClickEventHandler.RemoveClicker();
         TaskNavigator.Instance.ForgetStep();
         NpcDialogModel.Instance.WaitDialogNpc = 0;
     }

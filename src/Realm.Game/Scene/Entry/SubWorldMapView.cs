@@ -62,7 +62,10 @@ public sealed class SubWorldMapView : BaseView<SubWorldMapView>
         if (!state) return;
         uint map = mapIds[int.Parse(go.Name, CultureInfo.InvariantCulture)];
         MapView.Instance.CloseView();
-        MapMode.Instance.changeScene(map, showEffect: true);
+        if (!MapMode.Instance.changeScene(map, showEffect: true)) return;
+        // Neither the quest nor the next round calls her back from there.
+        SubCurMapView.ForgetQuest();
+        AppMap.Instance.me?.SwitchAuto(false);
     }
 
     void Fly(SysMapVo map)

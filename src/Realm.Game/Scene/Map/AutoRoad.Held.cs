@@ -12,6 +12,8 @@ public sealed partial class AutoRoad
     /// <summary>Real time at which something stopped the player; none while it walks.</summary>
     double? heldSince;
 
+    /// <summary>The player is being led somewhere, and is not there yet.</summary>
+    public bool IsLeading => again != null;
     public bool IsHeld => heldSince != null;
     /// <summary>Also between two maps.</summary>
     public bool IsUnderWay => isRoading || IsHeld || rolePaths.Count > 0 || LastTargetPoint != null;

@@ -37,6 +37,9 @@ public sealed class DefenceTests
         JourneyTests.Play(new Stopped(map, column, endsRound));
 
     [Fact]
+    public void Nor_does_whoever_was_stopped_in_the_last_step_of_the_way_hunt_there() => JourneyTests.Play(new StoppedAtTheEnd());
+
+    [Fact]
     public void Nor_does_she_go_on_with_a_round_that_has_just_begun() => JourneyTests.Play(new StoppedAnew());
 
     abstract class AmongBeasts : QuestJourney
@@ -144,6 +147,18 @@ public sealed class DefenceTests
             if (endsRound) Until(() => Round.CanCommit, "she has beaten the last in her own defence", LongWay);
             Never(() => BattleMode.Instance.IsHalfAutoSystem || Round.CanCommit != endsRound || MapParser.Instance.MapId != map, seconds: 20);
             if (endsRound) See("Click for your reward", Tracker);
+        }
+    }
+
+    sealed class StoppedAtTheEnd : InRounds
+    {
+        protected override void Play()
+        {
+            SetOut(Maps.Emberwood);
+            Until(() => Hero is { ActState: ActionState.RUN, moveEndCallback: not null } && MapParser.Instance.IsSameTile(Hero.Position.X, Hero.Position.Y,
+                Hero.moveTarget.X, Hero.moveTarget.Y), "she is almost there", LongWay);
+            Screen.Button("Stop").Tap();
+            Never(() => BattleMode.Instance.IsHalfAutoSystem, seconds: 5);
         }
     }
 

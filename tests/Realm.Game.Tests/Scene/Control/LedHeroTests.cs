@@ -28,14 +28,15 @@ public sealed class LedHeroTests
     public void After_a_new_function_the_story_goes_on_whose_last_prey_fell_meanwhile() => JourneyTests.Play(new LastPrey());
 
     [Theory]
-    [InlineData(SnailMail, false, Maps.Emberwood)]
-    [InlineData(SnailMail, true, Maps.Emberwood)]
-    [InlineData(SnailMail, true, Maps.Town)]
-    [InlineData(SecondLamp, false, Maps.Emberwood)]
-    [InlineData(SecondLamp, true, Maps.Emberwood)]
-    [InlineData(SecondLamp, true, Maps.Emberwood, 2)]
-    public void A_new_level_leads_nobody_out_of_a_fight_by_hand_or_a_window_nor_from_where_that_has_led(uint quest, bool isReading, uint map, int levels = 1) =>
-        JourneyTests.Play(new NewLevel(quest, isReading, map, levels));
+    [InlineData(SnailMail, Key.J, Maps.Emberwood)]
+    [InlineData(SnailMail, Key.Right, Maps.Emberwood)]
+    [InlineData(SnailMail, Key.None, Maps.Emberwood)]
+    [InlineData(SnailMail, Key.None, Maps.Town)]
+    [InlineData(SecondLamp, Key.J, Maps.Emberwood)]
+    [InlineData(SecondLamp, Key.None, Maps.Emberwood)]
+    [InlineData(SecondLamp, Key.None, Maps.Emberwood, 2)]
+    public void A_new_level_takes_nobody_from_the_keys_or_a_window_nor_from_where_that_has_led(uint quest, Key held, uint map, int levels = 1) =>
+        JourneyTests.Play(new NewLevel(quest, held, map, levels));
 
     [Fact]
     public void Whoever_clicks_the_story_after_a_round_of_the_experience_quest_is_not_called_back() => JourneyTests.Play(new EnoughRounds());
@@ -69,8 +70,10 @@ public sealed class LedHeroTests
     [Fact]
     public void Whoever_chooses_somebody_on_the_map_is_not_led_elsewhere_when_it_closes() => JourneyTests.Play(new ChoosesOnTheMap());
 
-    [Fact]
-    public void A_dash_does_not_end_the_way_to_a_quest() => JourneyTests.Play(new Dash());
+    [Theory]
+    [InlineData(Key.Q)]
+    [InlineData(Key.Space)]
+    public void Neither_a_dash_nor_a_jump_ends_a_way(Key key) => JourneyTests.Play(new Dash(key));
 
     [Fact]
     public void Nobody_runs_back_to_the_great_beast_that_has_just_won() => JourneyTests.Play(new Beaten());
@@ -285,14 +288,15 @@ public sealed class LedHeroTests
         }
     }
 
-    sealed class NewLevel(uint quest, bool isReading, uint map, int levels) : Newcomer
+    /// <param name="held">None: she reads.</param>
+    sealed class NewLevel(uint quest, Key held, uint map, int levels) : Newcomer
     {
         protected override void Play()
         {
-            BeginAt(quest, TaskVo.LevelOf(BaseDataMgr.instance.GetSysTaskVo(quest)!) - 1, Maps.Emberwood);
+            BeginAt(quest, level: quest == SnailMail ? 26 : 29, Maps.Emberwood);
             Rest();
-            if (isReading) Open<GoodsView>("btn_beibao");
-            else HoldKeys(Key.J);
+            if (held == Key.None) Open<GoodsView>("btn_beibao");
+            else HoldKeys(held);
             Wait(1);
             for (; levels > 0; levels--)
             {
@@ -307,7 +311,7 @@ public sealed class LedHeroTests
                 Arrive(map);
                 Never(() => MapParser.Instance.MapId != map || MapMode.Instance.IsChangingScene, seconds: 4);
             }
-            else if (isReading) Close<GoodsView>();
+            else if (held == Key.None) Close<GoodsView>();
             Until(() => MapParser.Instance.MapId != map, "the story goes on");
         }
     }
@@ -359,7 +363,7 @@ public sealed class LedHeroTests
         }
     }
 
-    sealed class Dash : QuestJourney
+    sealed class Dash(Key key) : QuestJourney
     {
         protected override void Play()
         {
@@ -368,7 +372,7 @@ public sealed class LedHeroTests
             Arrive(Maps.Emberwood);
             ClickQuest();
             Until(() => Hero.ActState == ActionState.RUN, "she sets out");
-            Press(Key.Q);
+            Press(key);
             Wait(2);
             Require(Hero.ActState == ActionState.RUN, "she runs on");
         }

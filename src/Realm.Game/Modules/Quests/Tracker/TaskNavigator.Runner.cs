@@ -5,8 +5,8 @@ namespace Realm.Game.Modules.Quests.Tracker;
 // The main quest goes on by itself: each of its steps is run once, as if its row had been clicked.
 public sealed partial class TaskNavigator
 {
-    /// <summary>Seconds after the last blow by hand until a fight is over.</summary>
-    const double AfterHandFight = 4;
+    /// <summary>Seconds after the last blow or step by hand until the player does nothing.</summary>
+    const double AfterHand = 4;
 
     /// <summary>The step that was last run or seen. None: the next is only noted. Empty: the next is run, whichever it is.</summary>
     readonly Dictionary<TaskType, string> taskKeys = [];
@@ -77,7 +77,8 @@ public sealed partial class TaskNavigator
     static bool ComesWithLevel(TaskVo vo) => (vo.IsUnderWay || vo is { IsReady: true, SubType: 0 }) && vo.Level == MeVo.instance.Level;
 
     static bool IsPlayerBusy =>
-        ViewManager.HasOpenView() || MapView.Instance.IsOpened || AppMap.Instance.me is { } me && Platform.Clocks.Real - me.HandTime < AfterHandFight;
+        ViewManager.HasOpenView() || MapView.Instance.IsOpened || AppMap.Instance.me is { } me
+        && Platform.Clocks.Real - Math.Max(me.HandTime, me.MoveByDirectTime) < AfterHand;
 
     bool TryToRun(TaskVo vo, string key)
     {
@@ -90,8 +91,8 @@ public sealed partial class TaskNavigator
             held ??= (key, MapParser.Instance.MapId);
             return false;
         }
-        // Whoever has gone elsewhere meanwhile has another aim: the story goes on by a click, or when she stands idle there.
-        if (held is { Map: var map } && map != MapParser.Instance.MapId) return true;
+        // Whoever has gone elsewhere meanwhile, or is on the way there, has another aim: the story goes on by a click, or when she stands idle there.
+        if (held is { Map: var map } && map != MapParser.Instance.MapId || TaskUtil.IsAwayFrom(vo)) return true;
         // It would shut the map under its reader's eyes.
         if (MapView.Instance.IsOpened) return false;
         if (!FadeView.Instance.IsOpened) return TaskUtil.AutoDoMainTask(vo);
