@@ -100,8 +100,11 @@ public static partial class TaskUtil
     /// <summary>The quest for which the hero walks now.</summary>
     public static TaskVo? Errand => Memory.Instance.Walking;
 
-    /// <summary>The player has sent the hero somewhere else: news of this quest does not call it back. Rounds of the experience quest give way to the story.</summary>
-    public static bool IsAwayFrom(TaskVo vo) => AutoRoad.intance.IsLeading && Errand?.type != vo.type && !(vo.IsMain && Errand?.type == TaskType.Exp);
+    /// <summary>
+    /// The player has sent the hero somewhere else: news of this quest does not call it back. Rounds of the experience quest give way to the story.
+    /// </summary>
+    public static bool IsAwayFrom(TaskVo vo) =>
+        AutoRoad.intance.IsLeading && Errand?.type != vo.type && !(vo.IsMain && Errand?.type == TaskType.Exp);
 
     // ---- targets
 

@@ -160,9 +160,9 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
         fightsOn = false;
         // It comes again, and the quest after it.
         if (IsOpened) return;
-        // What she was out for may have been handed in meanwhile. Whoever was steered elsewhere stays there, and a dungeon is not left.
-        if (TaskUtil.Errand is { type: var type } && TaskModel.Instance.GetTaskVoByType(type) is { } quest && !IsInDungeon && !TaskModel.Instance.IsLost(quest))
-            TaskUtil.DoTask(quest);
+        // Whoever was steered elsewhere stays there, and a quest would lead out of a dungeon. What she was out for may have been handed in meanwhile.
+        var quest = IsInDungeon || TaskUtil.Errand is not { } errand ? null : TaskModel.Instance.GetTaskVoByType(errand.type);
+        if (quest != null && !TaskModel.Instance.IsLost(quest)) TaskUtil.DoTask(quest);
         EquipPutOnView.Instance.OpenTheView();
     }
 }

@@ -53,8 +53,8 @@ public sealed partial class AutoRoad
         }
         // Behind a gate the trip itself looks first whether it goes on from here.
         if (ledOn != MeVo.instance.mapId) return;
-        // On Auto the hero finds her way by herself, until a gate ends that.
-        if (me.IsHalfAI) heldSince = null;
+        // On Auto the hero finds her way by herself, but not to a gate.
+        if (me.IsHalfAI && rolePaths.Count == 0) heldSince = null;
         if (Platform.Clocks.Real - heldSince is not >= AfterBlow || !StandsOrRuns(me) || MapMode.InStory || FunOpenMgr.Instance.IsRunning
             || NpcDialogView.Instance.IsOpened) return;
         heldSince = null;

@@ -28,7 +28,7 @@ public sealed class Health : PracticeFeature
         /// <summary>The lives by which its client may heal it and its pets just now, and when that was reckoned. The hero itself is 0.</summary>
         public Dictionary<ulong, (double Left, double At)> Healing { get; } = [];
 
-        /// <summary>On the last map that it came to, its client fought alone. Nor does a client know at first what its hero has regained while it was away.</summary>
+        /// <summary>On the last map that it came to, its client fought alone. At first it does not know either what the hero has regained.</summary>
         public bool Alone { get; set; } = true;
     }
 

@@ -140,7 +140,8 @@ public sealed class GuideTests : CaseTest
     public void Of_two_lessons_that_wait_for_peace_both_come()
     {
         Load("<script name='1'><action type='WAIT' delay='500'/></script><script name='2'><action type='WAIT' delay='500'/></script>");
-        List<SysGuideVo> rows = [.. new[] { 1, 2 }.Select(id => new SysGuideVo { guideID = id, trigger_type = (int)TriggerType.Level, condition = $"{id}" })];
+        List<SysGuideVo> rows = [.. new[] { 1, 2 }.Select(id =>
+            new SysGuideVo { guideID = id, trigger_type = (int)TriggerType.Level, condition = $"{id}" })];
         pretence.Replace<BaseDataMgr>(nameof(BaseDataMgr.GetGuideVoList), rows);
         using (var fight = new Pretence())
         {

@@ -155,8 +155,8 @@ public sealed class DefenceTests
         protected override void Play()
         {
             SetOut(Maps.Emberwood);
-            Until(() => Hero is { ActState: ActionState.RUN, moveEndCallback: not null } && MapParser.Instance.IsSameTile(Hero.Position.X, Hero.Position.Y,
-                Hero.moveTarget.X, Hero.moveTarget.Y), "she is almost there", LongWay);
+            Until(() => Hero is { ActState: ActionState.RUN, moveEndCallback: not null, Position: var at, moveTarget: var goal }
+                && MapParser.Instance.IsSameTile(at.X, at.Y, goal.X, goal.Y), "she is almost there", LongWay);
             Screen.Button("Stop").Tap();
             Never(() => BattleMode.Instance.IsHalfAutoSystem, seconds: 5);
         }

@@ -11,7 +11,7 @@ namespace Realm.Game.Tests.Scene.Control;
 /// <summary>Quests lead the hero, and let go of it when its player wants something else.</summary>
 public sealed class LedHeroTests
 {
-    const uint Guild = 102, StrongEnough = 100120, SnailMail = 100136, SecondLamp = 100139, HuntingDowns = 10090, FrostpinePass = 10005;
+    const uint Guild = 102, BadDreams = 100119, StrongEnough = 100120, SnailMail = 100136, SecondLamp = 100139, HuntingDowns = 10090, FrostpinePass = 10005;
 
     [Theory]
     [InlineData(HuntingDowns)]
@@ -71,9 +71,10 @@ public sealed class LedHeroTests
     public void Whoever_chooses_somebody_on_the_map_is_not_led_elsewhere_when_it_closes() => JourneyTests.Play(new ChoosesOnTheMap());
 
     [Theory]
-    [InlineData(Key.Q)]
-    [InlineData(Key.Space)]
-    public void Neither_a_dash_nor_a_jump_ends_a_way(Key key) => JourneyTests.Play(new Dash(key));
+    [InlineData(StrongEnough, Maps.Emberwood, 170, Key.Q)]
+    [InlineData(StrongEnough, Maps.Emberwood, 170, Key.Space)]
+    [InlineData(BadDreams, Maps.Sunmeadow, 40, Key.Space)]
+    public void Neither_a_dash_nor_a_jump_ends_a_way(uint quest, uint map, int column, Key key) => JourneyTests.Play(new Dash(quest, map, column, key));
 
     [Fact]
     public void Nobody_runs_back_to_the_great_beast_that_has_just_won() => JourneyTests.Play(new Beaten());
@@ -363,15 +364,16 @@ public sealed class LedHeroTests
         }
     }
 
-    sealed class Dash(Key key) : QuestJourney
+    sealed class Dash(uint quest, uint map, int column, Key key) : QuestJourney
     {
         protected override void Play()
         {
-            BeginAt(StrongEnough, level: 36, Maps.Town);
-            Order($"go {Maps.Emberwood} 170 9");
-            Arrive(Maps.Emberwood);
+            BeginAt(quest, level: 36, Maps.Town);
+            Order($"go {map} {column} 9");
+            Arrive(map);
             ClickQuest();
             Until(() => Hero.ActState == ActionState.RUN, "she sets out");
+            Wait(1);
             Press(key);
             Wait(2);
             Require(Hero.ActState == ActionState.RUN, "she runs on");

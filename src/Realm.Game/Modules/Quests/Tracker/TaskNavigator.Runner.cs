@@ -91,7 +91,7 @@ public sealed partial class TaskNavigator
             held ??= (key, MapParser.Instance.MapId);
             return false;
         }
-        // Whoever has gone elsewhere meanwhile, or is on the way there, has another aim: the story goes on by a click, or when she stands idle there.
+        // Whoever has gone elsewhere meanwhile, or is on the way, has another aim: the story goes on by a click, or when she stands idle there.
         if (held is { Map: var map } && map != MapParser.Instance.MapId || TaskUtil.IsAwayFrom(vo)) return true;
         // It would shut the map under its reader's eyes.
         if (MapView.Instance.IsOpened) return false;
