@@ -15,7 +15,7 @@ public sealed class LastWordTests
 
     static readonly Dictionary<string, Func<Journey>> cases = new()
     {
-        ["Whoever jumps while riding lands, and is led on"] = () => new Rider(),
+        ["Whoever jumps while riding lands"] = () => new Rider(),
         ["Reading the map is no idleness"] = () => new Reader(),
         ["Whoever has chosen a country on the map stays there"] = () => new Traveller(),
         ["Whoever was chosen on the map is forgotten by steering away"] = () => new Waverer(),
@@ -24,6 +24,7 @@ public sealed class LastWordTests
         ["A click in the middle of a stroke ends with the next stroke"] = () => new Fencer(),
         ["A new skill leads nobody who was steered elsewhere"] = () => new Learner(steers: true),
         ["A new skill leads whoever was out for an errand on to it"] = () => new Learner(steers: false),
+        ["A new skill ends no hunt on Auto"] = () => new Hunter(),
     };
 
     public static TheoryData<string, Job> Plays
@@ -172,7 +173,30 @@ public sealed class LastWordTests
         }
     }
 
-    sealed class Learner(bool steers) : Sent
+    abstract class WithNewSkill : Sent
+    {
+        protected void ReadOfSkill()
+        {
+            SkillOpenView.Instance.OpenTheView(SkillOpenView.Skill.Skill3, true, true, 0, null);
+            Until(() => SkillOpenView.Instance.IsStanding, "she reads of a new skill", seconds: 60);
+            Press(Key.Escape);
+            Until(() => !SkillOpenView.Instance.IsOpened);
+        }
+    }
+
+    sealed class Hunter : WithNewSkill
+    {
+        protected override void Play()
+        {
+            BeginAt(BadDreams, level: 36, Maps.Emberwood);
+            Screen.Button("Auto").Tap();
+            Until(() => Hero.ActState == ActionState.RUN, "she hunts");
+            ReadOfSkill();
+            Until(() => Hero.IsHalfAI, "she hunts on", seconds: 1);
+        }
+    }
+
+    sealed class Learner(bool steers) : WithNewSkill
     {
         protected override void Play()
         {
@@ -184,10 +208,7 @@ public sealed class LastWordTests
                 Wait(0.5);
                 HoldKeys();
             }
-            SkillOpenView.Instance.OpenTheView(SkillOpenView.Skill.Skill3, true, true, 0, null);
-            Until(() => SkillOpenView.Instance.IsStanding, "she reads of a new skill");
-            Press(Key.Escape);
-            Until(() => !SkillOpenView.Instance.IsOpened);
+            ReadOfSkill();
             if (steers) Never(() => Hero.ActState == ActionState.RUN || MapMode.Instance.IsChangingScene, seconds: 5);
             else Talk("Warden Elsa");
         }
