@@ -1,6 +1,4 @@
 using Realm.Engine.Devices;
-using Realm.Game.Modules.Quests;
-using Realm.Game.Scene.Control;
 using Realm.Game.Tests.Journeys;
 using Realm.Journeys.Mounts;
 using Realm.Journeys.Quests;
@@ -11,7 +9,7 @@ namespace Realm.Game.Tests.Scene.Control;
 public sealed class LastWordTests
 {
     const TaskType Errand = TaskType.ZhiXian1;
-    const uint MorningRound = 210001, BadDreams = 100119;
+    const uint MorningRound = 210001, BakerTom = 1005, BadDreams = 100119;
 
     static readonly Dictionary<string, Func<Journey>> cases = new()
     {
@@ -48,7 +46,7 @@ public sealed class LastWordTests
         protected void BeginWithErrand()
         {
             BeginAt(BadDreams, level: 36, Maps.Emberwood);
-            Quests.AccetpTask(MorningRound, 1005);
+            Quests.AccetpTask(MorningRound, BakerTom);
             Until(() => Quests.GetTaskVoByType(Errand) is { IsOffered: false }, "the errand is taken");
             Order($"go {Maps.Town} 150 12");
             Arrive(Maps.Town);

@@ -84,7 +84,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     // ---- starting
 
-    /// <summary>Starts a guide, now or when what is being celebrated is over. Of several that wait, the last one runs.</summary>
+    /// <summary>Starts a guide, now or when what is being celebrated is over. Of several that wait, the last one runs; lessons that waited for peace come after it.</summary>
     public void BeginScript(int guideType) => BeginScript(guideType, needsPeace: false, owesRoom: false);
 
     void BeginScript(int guideType, bool needsPeace, bool owesRoom)
@@ -219,12 +219,8 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     public void CacelGuideState()
     {
-        if (!needsPeace)
-        {
-            Platform.Timers.Cancel(awaiting);
-            isWaiting = false;
-        }
-        isInGuide = false;
+        if (!needsPeace) Platform.Timers.Cancel(awaiting);
+        (isInGuide, isWaiting) = (false, isWaiting && needsPeace);
         curGuideEntry?.Stop();
         curGuideEntry = null;
     }
