@@ -310,7 +310,7 @@ public sealed partial class BattleSkillsView : SimpleView
     void UseDefAtt()
     {
         if (Platform.Clocks.Real <= _lastAttackCommandTime || Me is not { CurHp: > 0 } me) return;
-        me.TakeOver();
+        me.TakeOver(strikes: true);
         me.AddCommonAttack();
         _lastAttackCommandTime = Platform.Clocks.Real + AttackRhythm;
         StatisLog.MeStartAttack();
@@ -326,7 +326,7 @@ public sealed partial class BattleSkillsView : SimpleView
             return;
         }
         MeVo.instance.StopTeamFollowState();
-        me.TakeOver();
+        me.TakeOver(strikes: true);
         me.RequestUseSkill(skillGroup[slot], 0);
         StatisLog.MeStartSkill(slot);
         EffectMgr.Instance.CreateUIEffect("30071", _skillButtons[slot - 1].Owner.Position);

@@ -89,7 +89,8 @@ public sealed partial class MainView
     /// <summary>The hero does not stand still among the monsters that it was hunting, unless a quest has called it away.</summary>
     static void FightOn(TaskMonsterVo? prey)
     {
-        if (!MapParser.Instance.IsWildMap || AppMap.Instance.me is not { IsHalfAI: false, ActState: not ActionState.RUN } me || IsFulfilled(prey)) return;
+        if (!MapParser.Instance.IsWildMap || IsFulfilled(prey)
+            || AppMap.Instance.me is not { IsHalfAI: false, HasStopped: false, ActState: not ActionState.RUN } me) return;
         me.SetHalfAi(true);
         me.SetTaskMonster(prey);
     }
@@ -101,8 +102,8 @@ public sealed partial class MainView
     /// <summary>Nor halfway to where a quest was leading it, unless the player has steered since.</summary>
     static void WalkOn(TaskVo errand, double since)
     {
-        if (AppMap.Instance.me is { ActState: ActionState.IDLE or ActionState.IDLECITY } me && me.MoveByDirectTime < since && !ViewManager.hasOpen
-            && TaskModel.Instance.GetTaskVoById(errand.TaskId) == errand) TaskUtil.DoTask(errand);
+        if (AppMap.Instance.me is { HasStopped: false, ActState: ActionState.IDLE or ActionState.IDLECITY } me && me.MoveByDirectTime < since
+            && !ViewManager.hasOpen && TaskModel.Instance.GetTaskVoById(errand.TaskId) == errand) TaskUtil.DoTask(errand);
     }
 
     bool FlightMustWait(int pos, SceneObject target, bool isPatient) => !IsOpened || IsGreeting || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)

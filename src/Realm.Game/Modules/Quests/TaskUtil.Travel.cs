@@ -8,6 +8,8 @@ public static partial class TaskUtil
     const byte MonsterJob = 10;
     const float EscortAside = 0.5f, NoEscortWithin = 1.5f;
     const string EscortEffect = "999";
+    /// <summary>Seconds after a blow by hand in which it is still the same fight, and after which the hand rests.</summary>
+    const double Fight = 4, HandRests = 1;
 
     // ---- walking
 
@@ -93,7 +95,35 @@ public static partial class TaskUtil
     }
 
     /// <summary>The player has chosen a way of its own.</summary>
-    public static void ForgetWalk() => Memory.Instance.Walking = null;
+    /// <param name="strikes">Or only strikes on after the last prey has fallen: what went on by itself then waits until the hand rests.</param>
+    public static void ForgetWalk(bool strikes = false)
+    {
+        var memory = Memory.Instance;
+        double now = Platform.Clocks.Real;
+        memory.Walking = null;
+        memory.Next = strikes && memory.Next is { } next && now - next.Time < HandRests ? (next.Quest, MapParser.Instance.MapId, now) : null;
+    }
+
+    /// <summary>A quest goes on by itself, often in the moment of the last blow.</summary>
+    static bool GoOnWith(TaskVo vo)
+    {
+        double now = Platform.Clocks.Real;
+        bool isFoughtFor = now - Hero?.HandTime < Fight && IsBeingDone(vo);
+        if (!DoTask(vo)) return false;
+        // Whatever is no walk has been done by now.
+        if (isFoughtFor && Errand == vo) Memory.Instance.Next = (vo, MapParser.Instance.MapId, now);
+        return true;
+    }
+
+    /// <summary>Only once: whoever strikes again after that wants to stay.</summary>
+    /// <param name="isFree">No window holds the hero.</param>
+    public static void GoOnAfterFight(bool isFree)
+    {
+        if (Errand != null || Memory.Instance.Next is not var (quest, map, time)) return;
+        if (Hero is not { IsDie: false } || map != MapParser.Instance.MapId || !MapParser.Instance.IsCommonMap()
+            || TaskModel.Instance.GetTaskVoById(quest.TaskId) != quest || IsAwayFrom(quest)
+            || isFree && MayGoOn && Platform.Clocks.Real - time >= HandRests && DoTask(quest)) Memory.Instance.Next = null;
+    }
 
     /// <summary>A quest leads the hero through the open country, where it would stand among beasts behind a window.</summary>
     public static bool IsOnItsWay => Errand != null && AutoRoad.intance.IsUnderWay && MapParser.Instance.IsWildMap;

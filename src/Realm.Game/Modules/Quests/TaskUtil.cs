@@ -21,6 +21,8 @@ public static partial class TaskUtil
         public QuestTrace? EscortRoute;
         /// <summary>The quest that the walk under way is for.</summary>
         public TaskVo? Walking;
+        /// <summary>The quest that has gone on by itself in a fight for it; where and when that was, or its player last struck since.</summary>
+        public (TaskVo Quest, uint Map, double Time)? Next;
         /// <summary>The quest whose recommendation was told last, and when.</summary>
         public (uint Quest, double Time) Told;
     }
@@ -89,6 +91,7 @@ public static partial class TaskUtil
         if (vo is { IsMain: true }) TaskModel.Instance.ForgetDefeat();
         if (!OnTaskClick(vo, true)) return false;
         Memory.Instance.Runs++;
+        if (Memory.Instance.Next?.Quest != vo) Memory.Instance.Next = null;
         return true;
     }
 
@@ -100,11 +103,12 @@ public static partial class TaskUtil
 
     public static void AutoTask(uint taskId, bool checkLv)
     {
-        if (!TaskDrawView.Instance.IsOpened && TaskModel.Instance.GetTaskVoById(taskId) is { } vo && !IsAwayFrom(vo)) DoTask(vo);
+        if (!TaskDrawView.Instance.IsOpened && TaskModel.Instance.GetTaskVoById(taskId) is { } vo && !IsAwayFrom(vo)) GoOnWith(vo);
     }
 
-    public static bool AutoDoMainTask(TaskVo vo) =>
-        !ChapterView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !MapMode.InStory && DoTask(vo);
+    public static bool AutoDoMainTask(TaskVo vo) => MayGoOn && GoOnWith(vo);
+
+    static bool MayGoOn => !ChapterView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !MapMode.InStory;
 
     /// <param name="isCanMove">False leaves undone whatever would move the player.</param>
     /// <returns>False when nothing could be done just now.</returns>
@@ -131,9 +135,16 @@ public static partial class TaskUtil
         if (MeVo.instance.Level < TaskVo.LevelOf(row)) NeedLevelUpPanel.Instance.ShowPanel(TaskVo.LevelOf(row));
         else if (taskVo.type == TaskType.Guild && MeVo.instance.guildId == 0) UIGuideConst.openByUIGuideID(Function.Guild);
         else if (row.auto_com && taskVo is { CanCommit: true, SubType: not (TaskSubType.gm or TaskSubType.npc or TaskSubType.sr) })
-            TaskModel.Instance.CommitTask(id, 0, 0);
+            HandIn(taskVo);
         else return Follow(taskVo.Step, taskVo, isCanMove);
         return true;
+    }
+
+    static void HandIn(TaskVo taskVo)
+    {
+        // Whoever was told to stop goes on with what comes next.
+        Hero?.StopDefence();
+        TaskModel.Instance.CommitTask(taskVo.TaskId, 0, 0);
     }
 
     // ---- the codes
@@ -181,6 +192,8 @@ public static partial class TaskUtil
             var near = items.Code is TaskAction.Npc or TaskAction.Fly_To_Npc ? GetNpcNearPoint(items.Map, items.Target) : null;
             MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, showEffect: true, func: () =>
             {
+                // No blow was heard meanwhile.
+                if (Memory.Instance.Next is { } next) Memory.Instance.Next = next with { Time = Platform.Clocks.Real };
                 // What had to wait for the end of a fight comes here, before anybody speaks.
                 if (!taskVo.IsMain || !IsToldFirst) DoMapMove(items, taskVo);
             });
@@ -203,7 +216,7 @@ public static partial class TaskUtil
         switch (items.Code)
         {
             case TaskAction.Commint:
-                TaskModel.Instance.CommitTask(taskVo.TaskId, 0, 0);
+                HandIn(taskVo);
                 break;
             case TaskAction.FB:
                 MapMode.Instance.NeedGuideMainTask = true;

@@ -99,7 +99,11 @@ public partial class JoysticControler
         ClearDoubleClickTime();
         isDoubleClick = !isDoubleClick;
         if (isDoubleClick) doubleClickTime = Platform.Timers.After(DoubleTap, ForgetTap);
-        else if (Me.IsHalfAI) StopHalfAi();
+        else if (Me.IsHalfAI)
+        {
+            Me.TakeOver();
+            Me.SetHalfAi(false);
+        }
     }
 
     void ForgetTap()

@@ -116,7 +116,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
 
     void StopHalfAi()
     {
-        Me.TakeOver();
+        Me.TakeOver(strikes: true);
         if (Me.IsHalfAI) Me.SetHalfAi(false);
     }
 

@@ -239,6 +239,7 @@ public partial class MeAIController
         if (!isOpen || isChased) AutoRoad.intance.GoOn(Me);
         if (!isAway) ResumeQuest();
         else if (Defends) defendedOn = MapParser.Instance.MapId;
+        TaskUtil.GoOnAfterFight(!isAway);
         if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
         else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !ViewManager.hasOpen && !MapView.Instance.IsOpened
                  && Platform.Clocks.Real - lastGuideTime > AfterGuide)

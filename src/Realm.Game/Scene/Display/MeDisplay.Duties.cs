@@ -42,11 +42,11 @@ public partial class MeDisplay
     // Automatic fight
 
     /// <summary>The player fights, or says who shall: nothing leads the hero any more.</summary>
-    public void TakeOver()
+    public void TakeOver(bool strikes = false)
     {
         (HandTime, HasStopped) = (Platform.Clocks.Real, false);
         AutoRoad.intance.StopLeading();
-        TaskUtil.ForgetWalk();
+        TaskUtil.ForgetWalk(strikes);
         ClickEventHandler.RemoveClicker();
         // It would begin after this stroke.
         cachePath.Clear();

@@ -8,6 +8,8 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
 {
     const int ForwardTiles = 7;
     const float FallingCamera = -5;
+    /// <summary>Seconds between two quick blows.</summary>
+    const double Rhythm = 0.3;
 
     /// <summary>The next refused step of a held player says why.</summary>
     public bool ShowTips;
@@ -40,7 +42,8 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
     {
         if (isReadyCatchBlood) return;
         MoveByDirectTime = Platform.Clocks.Real;
-        TaskUtil.ForgetWalk();
+        // Many hold an arrow while they strike.
+        TaskUtil.ForgetWalk(strikes: MoveByDirectTime - HandTime < Rhythm);
         bool syncs = MapParser.Instance.NeedSyn;
         if (direct != moveDirect)
         {
@@ -57,6 +60,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
             return;
         }
         ClearPath();
+        AutoRoad.intance.ClearRoadPath();
         int face = Directions.GetFaceDirect(direct);
         bool turns = face is Directions.Left or Directions.Right;
         if (IsJumping)
@@ -70,7 +74,6 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
         VectorUtils.FindForwardTile(at, direct, ActionMgr.IsFightState(ActState), aheadPoints, ahead);
         if (ahead.Count > 0) MoveMeByPath(ahead, null, syn);
         if (MapParser.Instance.IsFallArea(at.X, at.Y)) Jump();
-        AutoRoad.intance.ClearRoadPath();
     }
 
     /// <summary>A walk that comes from outside: a tap, a quest, a route.</summary>

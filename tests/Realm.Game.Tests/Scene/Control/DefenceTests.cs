@@ -42,6 +42,9 @@ public sealed class DefenceTests
     [Fact]
     public void Nor_does_she_go_on_with_a_round_that_has_just_begun() => JourneyTests.Play(new StoppedAnew());
 
+    [Fact]
+    public void Nor_does_whoever_was_stopped_while_the_button_of_a_new_function_came_hunt_on() => JourneyTests.Play(new StoppedMeanwhile());
+
     abstract class AmongBeasts : QuestJourney
     {
         protected void Stand(int level, uint map, int column, int row)
@@ -146,7 +149,10 @@ public sealed class DefenceTests
             Screen.Button("Stop").Tap();
             if (endsRound) Until(() => Round.CanCommit, "she has beaten the last in her own defence", LongWay);
             Never(() => BattleMode.Instance.IsHalfAutoSystem || Round.CanCommit != endsRound || MapParser.Instance.MapId != map, seconds: 20);
-            if (endsRound) See("Click for your reward", Tracker);
+            if (!endsRound) return;
+            See("Click for your reward", Tracker);
+            ClickQuest(TaskType.Exp);
+            Until(() => BattleMode.Instance.IsHalfAutoSystem, "her reward is followed by the next round");
         }
     }
 
@@ -170,6 +176,23 @@ public sealed class DefenceTests
             Until(() => addExpView.Instance.IsOpened, "the first round is paid for", LongWay);
             Until(() => Round is { IsOffered: false, Num: 0 } && BattleMode.Instance.IsHalfAutoSystem, "the next has begun");
             Require(addExpView.Instance.IsOpened);
+            Screen.Button("Stop").Tap();
+            Never(() => BattleMode.Instance.IsHalfAutoSystem, seconds: 5);
+        }
+    }
+
+    sealed class StoppedMeanwhile : InRounds
+    {
+        const uint Rankings = 107;
+
+        protected override void Play()
+        {
+            SetOut(Maps.Emberwood);
+            Until(() => BattleMode.Instance.IsHalfAutoSystem, "she hunts");
+            FunOpenMgr.Instance.Test(Rankings);
+            Until(() => FunOpenMgr.Instance.IsRunning, "a new function is shown", seconds: 60);
+            Until(() => BattleMode.Instance.IsHalfAutoSystem, "it has landed, and the round goes on");
+            Require(FunOpenMgr.Instance.IsRunning);
             Screen.Button("Stop").Tap();
             Never(() => BattleMode.Instance.IsHalfAutoSystem, seconds: 5);
         }

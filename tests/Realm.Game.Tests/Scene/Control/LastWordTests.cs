@@ -23,6 +23,17 @@ public sealed class LastWordTests
         ["A new skill leads nobody who was steered elsewhere"] = () => new Learner(steers: true),
         ["A new skill leads whoever was out for an errand on to it"] = () => new Learner(steers: false),
         ["A new skill ends no hunt on Auto"] = () => new Hunter(),
+        ["Whoever strikes on after the last prey is led on when she lets go"] = () => new Striker(Key.None),
+        ["So is whoever holds an arrow as well"] = () => new Striker(Key.Right),
+        ["But not whoever presses Auto before that"] = () => new Decider(Word.Auto, isErrand: false),
+        ["Nor whoever steers away before that"] = () => new Decider(Word.Steering, isErrand: false),
+        ["Nor whoever fights for an errand with the same prey"] = () => new Decider(Word.None, isErrand: true),
+        ["Also when she presses Auto"] = () => new Decider(Word.Auto, isErrand: true),
+        ["Also when she steers away"] = () => new Decider(Word.Steering, isErrand: true),
+        ["Whoever fights on with pauses stays after the first"] = () => new Fighter(),
+        ["Whoever steers away in the air is not led back"] = () => new Jumper(),
+        ["\"Set out\" is heard after \"Stop\""] = () => new Starter(isOnHerWay: false),
+        ["\"Set out\" is heard on the way to somebody"] = () => new Starter(isOnHerWay: true),
     };
 
     public static TheoryData<string, Job> Plays
@@ -168,6 +179,124 @@ public sealed class LastWordTests
             Wait(1);
             HoldKeys();
             Never(() => Hero.ActState == ActionState.RUN, seconds: 3);
+        }
+    }
+
+    abstract class AfterTheHunt : QuestJourney
+    {
+        const uint SeatInTheWood = 216101, Gloomcap = 11013;
+
+        /// <summary>Beats by hand what the story asks for.</summary>
+        protected void BeatPrey(bool isErrand = false)
+        {
+            BeginAt(BadDreams, level: 36, Maps.Town);
+            if (isErrand) Order($"quest {SeatInTheWood}");
+            Order($"go {Maps.Emberwood} 110 9");
+            Arrive(Maps.Emberwood);
+            if (isErrand) ClickQuest(TaskType.ZhiXian7);
+            Fight(() => Quests.CurrentMainTaskVo!.CanCommit, prey: Gloomcap);
+        }
+
+        protected static bool IsLedHome => TaskUtil.Errand is { IsMain: true };
+    }
+
+    sealed class Striker(Key arrow) : AfterTheHunt
+    {
+        protected override void Play()
+        {
+            BeatPrey();
+            HoldKeys(Key.J, arrow);
+            Wait(3);
+            HoldKeys();
+            Until(() => IsLedHome && Hero.ActState == ActionState.RUN, "she goes on", seconds: 3);
+            Talk("Woodcutter Garrick");
+        }
+    }
+
+    enum Word { None, Auto, Steering }
+
+    sealed class Decider(Word word, bool isErrand) : AfterTheHunt
+    {
+        protected override void Play()
+        {
+            BeatPrey(isErrand);
+            HoldKeys(Key.J);
+            Wait(0.5);
+            HoldKeys();
+            Wait(0.5);
+            if (word == Word.Auto) Screen.Button("Auto").Tap();
+            else if (word == Word.Steering)
+            {
+                HoldKeys(Key.Right);
+                Wait(0.5);
+                HoldKeys();
+            }
+            Never(() => IsLedHome, seconds: 4);
+        }
+    }
+
+    sealed class Fighter : AfterTheHunt
+    {
+        protected override void Play()
+        {
+            BeatPrey();
+            HoldKeys(Key.J);
+            Wait(0.5);
+            HoldKeys();
+            Wait(1.4);
+            Require(IsLedHome);
+            for (int blow = 0; blow < 4; blow++)
+            {
+                Press(Key.J);
+                Never(() => IsLedHome, seconds: 1.4);
+            }
+        }
+    }
+
+    sealed class Jumper : QuestJourney
+    {
+        protected override void Play()
+        {
+            BeginFree(level: 20, Maps.Emberwood);
+            Order($"go {Maps.Town} 70 12");
+            Arrive(Maps.Town);
+            Screen.Tap("map");
+            Opened<MapView>().Button("Nerissa the Wise").Tap();
+            Press(Key.Escape);
+            Until(() => Hero.ActState == ActionState.RUN, "she sets out");
+            Press(Key.Space);
+            Until(() => Hero.IsJumping, "she jumps");
+            HoldKeys(Key.Right);
+            Wait(0.2);
+            HoldKeys();
+            Require(Hero.IsJumping);
+            Until(() => !Hero.IsJumping, "she lands");
+            Never(() => Hero.ActState == ActionState.RUN, seconds: 3);
+        }
+    }
+
+    sealed class Starter(bool isOnHerWay) : QuestJourney
+    {
+        const uint StrongEnough = 100120;
+
+        protected override void Play()
+        {
+            BeginAt(StrongEnough, level: 14, Maps.Emberwood);
+            if (isOnHerWay)
+            {
+                Screen.Tap("map");
+                Opened<MapView>().Button("Woodcutter Garrick").Tap();
+                Press(Key.Escape);
+            }
+            else
+            {
+                Screen.Button("Auto").Tap();
+                Screen.Button("Stop").Tap();
+            }
+            ClickQuest();
+            Opened<NeedLevelUpPanel>().Row("Garrick's Tally").Button("Go").Tap();
+            Opened<ExpTaskView>().Button("Set out").Tap();
+            Until(() => TaskUtil.Errand?.type == TaskType.Exp, "she sets out", seconds: 5);
         }
     }
 

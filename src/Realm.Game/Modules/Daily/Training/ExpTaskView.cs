@@ -112,6 +112,8 @@ public sealed class ExpTaskView : BaseView<ExpTaskView>
     {
         CloseView();
         if (Quest is not { } quest) return;
+        // A round goes on by itself only for whoever has no other aim and was not told to stop.
+        AppMap.Instance.me?.TakeOver();
         if (quest.IsOffered) TaskModel.Instance.AccetpTask(quest.TaskId, quest.GiverId);
         else if (!IsLast(quest)) TaskModel.Instance.DoTask(quest.TaskId);
         else
