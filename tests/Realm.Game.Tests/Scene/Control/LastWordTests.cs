@@ -191,9 +191,15 @@ public sealed class LastWordTests
         {
             BeginAt(BadDreams, level: 36, Maps.Town);
             if (isErrand) Order($"quest {SeatInTheWood}");
-            Order($"go {Maps.Emberwood} 110 9");
+            Order($"go {Maps.Emberwood} 114 9");
             Arrive(Maps.Emberwood);
-            if (isErrand) ClickQuest(TaskType.ZhiXian7);
+            if (isErrand)
+            {
+                ClickQuest();
+                ClickQuest(TaskType.ZhiXian7);
+                HoldKeys(Key.J);
+                Until(() => !Hero.IsHalfAI, "her player takes over");
+            }
             Fight(() => Quests.CurrentMainTaskVo!.CanCommit, prey: Gloomcap);
         }
 
