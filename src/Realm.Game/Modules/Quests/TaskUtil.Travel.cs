@@ -115,14 +115,15 @@ public static partial class TaskUtil
         return true;
     }
 
-    /// <summary>Only once: whoever strikes again after that wants to stay.</summary>
+    /// <summary>Her hand rests, and she is led on. Only once: whoever strikes again after that wants to stay.</summary>
     /// <param name="isFree">No window holds the hero.</param>
     public static void GoOnAfterFight(bool isFree)
     {
         if (Errand != null || Memory.Instance.Next is not var (quest, map, time)) return;
-        if (Hero is not { IsDie: false } || map != MapParser.Instance.MapId || !MapParser.Instance.IsCommonMap()
-            || TaskModel.Instance.GetTaskVoById(quest.TaskId) != quest || IsAwayFrom(quest)
-            || isFree && MayGoOn && Platform.Clocks.Real - time >= HandRests && DoTask(quest)) Memory.Instance.Next = null;
+        bool isOver = Hero is not { IsDie: false } || map != MapParser.Instance.MapId || !MapParser.Instance.IsCommonMap()
+            || TaskModel.Instance.GetTaskVoById(quest.TaskId) != quest || IsAwayFrom(quest);
+        bool isDue = isFree && MayGoOn && Platform.Clocks.Real - time >= HandRests;
+        if (isOver || isDue && DoTask(quest)) Memory.Instance.Next = null;
     }
 
     /// <summary>A quest leads the hero through the open country, where it would stand among beasts behind a window.</summary>
