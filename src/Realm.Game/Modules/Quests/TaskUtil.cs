@@ -91,6 +91,7 @@ public static partial class TaskUtil
         if (vo is { IsMain: true }) TaskModel.Instance.ForgetDefeat();
         if (!OnTaskClick(vo, true)) return false;
         Memory.Instance.Runs++;
+        // The same one only sets out again after a stop on the way.
         if (Memory.Instance.Next?.Quest != vo) Memory.Instance.Next = null;
         return true;
     }

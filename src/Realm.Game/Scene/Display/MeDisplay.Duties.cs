@@ -42,6 +42,7 @@ public partial class MeDisplay
     // Automatic fight
 
     /// <summary>The player fights, or says who shall: nothing leads the hero any more.</summary>
+    /// <param name="strikes">By a blow, which may only go on with the last fight.</param>
     public void TakeOver(bool strikes = false)
     {
         (HandTime, HasStopped) = (Platform.Clocks.Real, false);

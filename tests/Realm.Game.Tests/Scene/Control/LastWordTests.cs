@@ -115,16 +115,24 @@ public sealed class LastWordTests
         }
     }
 
-    sealed class Waverer : QuestJourney
+    abstract class WithMap : QuestJourney
+    {
+        protected void Choose(string person)
+        {
+            Screen.Tap("map");
+            Opened<MapView>().Button(person).Tap();
+            Press(Key.Escape);
+        }
+    }
+
+    sealed class Waverer : WithMap
     {
         protected override void Play()
         {
             BeginFree(level: 20, Maps.Emberwood);
             Order($"go {Maps.Town} 50 12");
             Arrive(Maps.Town);
-            Screen.Tap("map");
-            Opened<MapView>().Button("Nerissa the Wise").Tap();
-            Press(Key.Escape);
+            Choose("Nerissa the Wise");
             HoldKeys(Key.Right);
             Wait(0.5);
             Until(() => Steer(new(TileConstant.ToPiexls(4), TileConstant.ToPiexls(12), 0)) || NpcDialogView.Instance.IsOpened, "she passes");
@@ -203,6 +211,13 @@ public sealed class LastWordTests
             Fight(() => Quests.CurrentMainTaskVo!.CanCommit, prey: Gloomcap);
         }
 
+        protected void StrikeOn(double seconds, Key arrow = Key.None)
+        {
+            HoldKeys(Key.J, arrow);
+            Wait(seconds);
+            HoldKeys();
+        }
+
         protected static bool IsLedHome => TaskUtil.Errand is { IsMain: true };
     }
 
@@ -211,9 +226,7 @@ public sealed class LastWordTests
         protected override void Play()
         {
             BeatPrey();
-            HoldKeys(Key.J, arrow);
-            Wait(3);
-            HoldKeys();
+            StrikeOn(3, arrow);
             Until(() => IsLedHome && Hero.ActState == ActionState.RUN, "she goes on", seconds: 3);
             Talk("Woodcutter Garrick");
         }
@@ -226,9 +239,7 @@ public sealed class LastWordTests
         protected override void Play()
         {
             BeatPrey(isErrand);
-            HoldKeys(Key.J);
-            Wait(0.5);
-            HoldKeys();
+            StrikeOn(0.5);
             Wait(0.5);
             if (word == Word.Auto) Screen.Button("Auto").Tap();
             else if (word == Word.Steering)
@@ -246,9 +257,7 @@ public sealed class LastWordTests
         protected override void Play()
         {
             BeatPrey();
-            HoldKeys(Key.J);
-            Wait(0.5);
-            HoldKeys();
+            StrikeOn(0.5);
             Wait(1.4);
             Require(IsLedHome);
             for (int blow = 0; blow < 4; blow++)
@@ -259,16 +268,14 @@ public sealed class LastWordTests
         }
     }
 
-    sealed class Jumper : QuestJourney
+    sealed class Jumper : WithMap
     {
         protected override void Play()
         {
             BeginFree(level: 20, Maps.Emberwood);
             Order($"go {Maps.Town} 70 12");
             Arrive(Maps.Town);
-            Screen.Tap("map");
-            Opened<MapView>().Button("Nerissa the Wise").Tap();
-            Press(Key.Escape);
+            Choose("Nerissa the Wise");
             Until(() => Hero.ActState == ActionState.RUN, "she sets out");
             Press(Key.Space);
             Until(() => Hero.IsJumping, "she jumps");
@@ -281,19 +288,14 @@ public sealed class LastWordTests
         }
     }
 
-    sealed class Starter(bool isOnHerWay) : QuestJourney
+    sealed class Starter(bool isOnHerWay) : WithMap
     {
         const uint StrongEnough = 100120;
 
         protected override void Play()
         {
             BeginAt(StrongEnough, level: 14, Maps.Emberwood);
-            if (isOnHerWay)
-            {
-                Screen.Tap("map");
-                Opened<MapView>().Button("Woodcutter Garrick").Tap();
-                Press(Key.Escape);
-            }
+            if (isOnHerWay) Choose("Woodcutter Garrick");
             else
             {
                 Screen.Button("Auto").Tap();
